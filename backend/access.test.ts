@@ -13,14 +13,14 @@ import { ask, projectsOfClient, signIn } from './testing';
 
 type Client = Awaited<ReturnType<typeof belongings>>;
 
-/** A client of the sample firm with an id of each thing that is theirs. */
+/** Signs in a client of the sample firm and loads one record of each kind that belongs to them. */
 async function belongings(name: string) {
   const { _id, token, email } = await signIn(`${name}@clients.example`);
   const read = async <Body>(path: string): Promise<Body> => (await ask(path, { token })).body;
   const lists = (await projectsOfClient({ _id, token })).map((project) =>
     read<QuoData[]>(`/api/main-quotation/get-all-boq-projectId?projectId=${project._id}`),
   );
-  // Of the first project in which they were sent one.
+  // Take the first project in which the client got a quotation.
   const { projectId, boqUid } = (await Promise.all(lists)).find((list) => list.length > 0)!.at(-1)!;
   const inProject = `projectId=${projectId}&userId=${_id}&clientId=${_id}`;
   const [quotation] = await read<QuoData[]>(`/api/main-quotation/get-boq-by-boqUid?boqUid=${boqUid}`);
@@ -43,7 +43,7 @@ async function belongings(name: string) {
 }
 
 type Asked = [query: string, body?: object];
-/** What a client asks for, with ids of their own or of somebody else. */
+/** Builds the request by which the client `me` asks for something that belongs to the client `of`. */
 type Question = (of: Client, me: Client) => Asked;
 
 const byProject: Question = ({ projectId }) => [`projectId=${projectId}`];
@@ -55,7 +55,7 @@ const byMom: Question = ({ mom }) => [`momId=${mom._id}`, {}];
 const pair = ({ drawing, file }: Client) => ({ id: drawing._id, fileId: file._id });
 const plan = { fileName: 'Plan.pdf', fileLink: 'https://files.example/Plan.pdf', fileType: 'application/pdf', fileSize: '1 MB', type: 1 };
 
-/** Everything that a firm's clients reach. What isn't here is refused. */
+/** The routes that clients may use for their own records. For other clients' records these routes refuse the request. */
 const questions: Record<string, Question> = {
   'POST /api/projects/get-projects-list-by-client': ({ _id }) => ['', { clientIds: [_id] }],
 
@@ -103,11 +103,14 @@ const questions: Record<string, Question> = {
   'GET /User/getMessageById': ({ message }) => [`id=${message._id}`],
   'GET /user/get-features-list': ofUser,
   'POST /user/edit-user-details': ({ _id }) => [`userId=${_id}`, { city: 'Mysuru' }],
-  // The last one: it ends the account.
+  // Must stay the last one: this request closes the client's account.
   'POST /user/delete-client-userId': ofUser,
 };
 
-/** These leave out whom a client doesn't know, and marks on what isn't theirs; the last one only ends the session. */
+/**
+ * Routes for clients that never refuse a request: they skip people whom the client may not know, and notifications that
+ * aren't theirs. The last one only ends the session.
+ */
 const silent = [
   'GET /user/getUserById',
   'GET /user/profile',

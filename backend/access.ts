@@ -13,39 +13,42 @@ export const worksOn = (project: Project, userId: string) =>
 export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
   database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
 
-/** Owners and administrators follow every project, staff those that they work on, clients their own. */
+/**
+ * Returns whether the user follows the project: owners and administrators follow all, staff those that they work on,
+ * clients their own.
+ */
 export const follows = (user: User & Stored, project: Project) =>
   user.isClient ? project.clientId === user._id : followsAll({ user }) || worksOn(project, user._id);
 
 export const followedProjects = (caller: Caller) =>
   livingProjects(caller).filter((project) => follows(caller.user, project));
 
-/** Any project of the firm for its staff; a client reaches only the own. */
+/** Returns a project. Staff may open every project of their firm, clients only their own. */
 export function reachProject(caller: Caller, id: string): Project & Stored {
   const project = requireRecord<Project>(caller, 'projects', id);
   const hidden = project.isDeleted || (caller.user.isClient && project.clientId !== caller.user._id);
   return hidden ? refuse(404, 'No such project') : project;
 }
 
-/** A client without a project asks for what is in it, too: that is nothing. */
+/** Returns the project as a list. A client who has no project yet sends an empty id and gets an empty list. */
 export const projectFor = (caller: Caller, id: string): (Project & Stored)[] =>
   caller.user.isClient && id === '' ? [] : [reachProject(caller, id)];
 
-/** The records of these projects, in the order in which they were added. */
+/** Returns the records that belong to these projects, in the order in which they were added. */
 export function recordsOf<T extends { projectId: string }>(caller: Caller, collection: string, projects: Stored[]) {
-  // Most screens ask for one project.
+  // Most screens ask for one project: find its records by index.
   if (projects.length === 1) return caller.database.where<T>(collection, 'projectId', projects[0]._id);
   const ids = new Set(projects.map(({ _id }) => _id));
   return caller.database.list<T>(collection, caller.firm).filter(({ projectId }) => ids.has(projectId));
 }
 
-/** Refuses ids that are no staff of the firm. */
+/** Refuses the request unless all ids belong to staff of the firm. */
 export function checkStaff(caller: Caller, ids: string[]) {
   for (const userId of ids) {
     if (requireRecord<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
   }
 }
 
-/** A record with no more than these of its fields: what a firm's clients get has no room for what is none of their business. */
+/** Returns a copy of the record with only these fields, so that clients don't get the firm's internal data. */
 export const pickFields = <Full extends object, Field extends keyof Full>(record: Full, fields: readonly Field[]) =>
   Object.fromEntries(fields.flatMap((field) => (record[field] === undefined ? [] : [[field, record[field]]]))) as Pick<Full, Field>;

@@ -3,19 +3,22 @@ import { mkdirSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 
-/** What every stored record carries. `firm` keeps one firm's records out of another's reach. */
+/** The fields of every stored record. `firm` keeps the records of one firm apart from those of others. */
 export type Stored = { _id: string; firm: string; createdAt: string; updatedAt: string };
 
 export type Database = ReturnType<typeof openDatabase>;
 
-/** Each keeps the records in its own memory: a second one would overwrite what the first has answered. */
+/**
+ * Thrown if services that still run use the same database. Each process keeps the records in its own memory, so a second
+ * one would overwrite changes of the first.
+ */
 export class InUse extends Error {}
 
 const BUSY = 5;
 
 export const newId = () => randomBytes(12).toString('hex');
 
-/** Nobody changes a record but through the database. */
+/** Freezes a record, so that code can change it only through the database. */
 function frozen<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value;
   Object.values(value).forEach(frozen);
@@ -23,12 +26,12 @@ function frozen<T>(value: T): T {
 }
 
 /**
- * Records by collection, each stored as JSON. They are read from memory and written through to the disk,
- * both synchronously, so a request is one transaction.
+ * Opens the database. It keeps each collection's records in memory and writes changes to the disk as JSON. All of that is
+ * synchronous, so that a request is one transaction.
  */
 export function openDatabase(path: string) {
   if (path !== ':memory:') mkdirSync(dirname(path), { recursive: true });
-  // Services that are being started anew wait until the old ones have ended.
+  // After a restart the new services wait here until the old ones have ended.
   const database = new DatabaseSync(path, { timeout: 3000 });
   database.exec('PRAGMA locking_mode = EXCLUSIVE');
   try {
@@ -53,13 +56,16 @@ export function openDatabase(path: string) {
   );
   const erase = database.prepare('DELETE FROM record WHERE collection = ? AND id = ?');
 
-  /** What is removed keeps its place until the transaction ends: written anew, it stands there again. */
+  /**
+   * The records by collection and id. A removed record stays as `undefined` until the transaction ends: added again, it
+   * keeps its place.
+   */
   const collections = new Map<string, Map<string, Stored | undefined>>();
-  /** What the transaction has written so far. */
+  /** The records that the current transaction has written so far. */
   const writes = new Map<string, { collection: string; id: string; before?: Stored; body?: string }>();
   const counts = new Map<string, number>();
   let isWriting = false;
-  /** An index for `where`: by collection and field, the records of each value in their order. */
+  /** Indexes for `where`: by collection, field and value, the records in the order in which they were added. */
   const indexes = new Map<string, Map<string, Map<unknown, Map<string, Stored>>>>();
 
   const read = (body: string) => frozen(JSON.parse(body) as Stored);
@@ -71,7 +77,10 @@ export function openDatabase(path: string) {
     collections.set(collection, byId);
     return byId;
   }
-  /** Keeps a record in memory. An index in which it would lose its place is dropped: `where` builds it again. */
+  /**
+   * Puts a record into memory and into the indexes. Drops an index in which the record would lose its place: `where` builds
+   * it again.
+   */
   function place(collection: string, id: string, record?: Stored) {
     const records = recordsOf(collection);
     const before = records.get(id);
@@ -84,7 +93,7 @@ export function openDatabase(path: string) {
     records.set(id, record);
   }
   function write(collection: string, id: string, record?: Stored) {
-    // It would be in memory alone, and gone after a restart.
+    // Outside a transaction the record would only be in memory, and gone after a restart.
     if (!isWriting) throw new Error(`${collection} can only be written in a transaction`);
     const records = recordsOf(collection);
     const key = `${collection} ${id}`;
@@ -105,7 +114,7 @@ export function openDatabase(path: string) {
       }
       database.exec('COMMIT');
     } catch (error) {
-      // On a full disk the database has already undone it all.
+      // On a full disk SQLite has already rolled back the transaction.
       if (database.isTransaction) database.exec('ROLLBACK');
       throw error;
     }
@@ -120,7 +129,7 @@ export function openDatabase(path: string) {
 
   return {
     get: <T>(collection: string, id: string) => recordsOf(collection).get(id) as (T & Stored) | undefined,
-    /** In the order in which they were added. */
+    /** Returns the records of a collection, or only one firm's, in the order in which they were added. */
     list<T>(collection: string, firm?: string): (T & Stored)[] {
       const found: Stored[] = [];
       for (const record of recordsOf(collection).values()) {
@@ -128,7 +137,7 @@ export function openDatabase(path: string) {
       }
       return found as (T & Stored)[];
     },
-    /** The records with this value in a field, in the order in which they were added; found without looking at all others. */
+    /** Returns the records with this value in a field, in the order in which they were added. Finds them by index. */
     where<T>(collection: string, field: keyof T & string, value: string): (T & Stored)[] {
       const fields = indexes.get(collection) ?? new Map<string, Map<unknown, Map<string, Stored>>>();
       indexes.set(collection, fields);
@@ -141,11 +150,11 @@ export function openDatabase(path: string) {
       }
       return [...(byValue.get(value)?.values() ?? [])] as (T & Stored)[];
     },
-    /** One by one, for whoever needs only the first ones. */
+    /** Yields the records of a collection one by one, for callers that need only the first ones. */
     *each<T>(collection: string): Generator<T & Stored> {
       for (const record of recordsOf(collection).values()) if (record) yield record as T & Stored;
     },
-    /** In every collection. */
+    /** Returns the records of all collections that have changed since that moment. */
     changedSince(moment: string) {
       const names = new Set([...selectNames.all().map((row) => String(row.collection)), ...collections.keys()]);
       return [...names].flatMap((collection) =>
@@ -158,7 +167,7 @@ export function openDatabase(path: string) {
       if (recordsOf(collection).get(stored._id)) throw new Error(`There is a ${collection} record ${stored._id} already`);
       return write(collection, stored._id, stored) as T & Stored;
     },
-    /** Merges the changes into the record as it is now. */
+    /** Merges the changes into the current record. */
     change<T extends object>(collection: string, id: string, changes: Partial<T>) {
       const before = recordsOf(collection).get(id) as (T & Stored) | undefined;
       if (!before) throw new Error(`No ${collection} record ${id}`);
@@ -168,17 +177,23 @@ export function openDatabase(path: string) {
     remove(collection: string, id: string) {
       if (recordsOf(collection).get(id)) write(collection, id);
     },
-    /** Makes a record what it once was. */
+    /** Replaces a record by an earlier state of it. */
     restore: (collection: string, record: Stored) => void write(collection, record._id, record),
-    /** The next number of a series. The highest one in use is looked up once a transaction. */
+    /**
+     * Returns the next number of a series. `highest` returns the highest number in use, and is called once in each
+     * transaction.
+     */
     next(series: string, highest: () => number): number {
       const number = (counts.get(series) ?? highest()) + 1;
       counts.set(series, number);
       return number;
     },
-    /** What the transaction has written so far, and how it was before. */
+    /** Returns the records that the current transaction has written so far, each with its earlier state. */
     written: () => [...writes.values()].map(({ collection, id, before }) => ({ collection, id, before })),
-    /** All or nothing. Whatever writes does so in one. */
+    /**
+     * Runs `work` as one transaction: if it fails, none of its changes is stored. All writes have to happen in a
+     * transaction.
+     */
     transaction<T>(work: () => T): T {
       writes.clear();
       counts.clear();

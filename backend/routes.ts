@@ -29,7 +29,7 @@ import { rfiRoutes } from './rfi/routes.ts';
 import { teamRoutes } from './people/team.ts';
 import { taskRoutes } from './tasks/routes.ts';
 
-/** Every operation of the services. */
+/** The routes of all services, which the server registers at its start. */
 export const routes = [
   ...signInRoutes,
   ...peopleRoutes,

@@ -10,7 +10,7 @@ function setUp() {
   const database = openDatabase(':memory:');
   const lines = () => database.list<Line>('lines');
   const highest = () => Math.max(0, ...lines().map(({ number = 0 }) => number));
-  /** Adds a numbered line for each text, and counts them. */
+  /** Saves a numbered line for each text, and adds them to the sender's total. */
   const save = (texts: string[], { sender = 'asha', key = 'form' } = {}) =>
     database.transaction(() =>
       saveOnce(database, sender, key, texts, (within) => {

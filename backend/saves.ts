@@ -3,20 +3,29 @@ import { DAY } from '../src/services/days.ts';
 import type { Database, Stored } from './database.ts';
 import { Refusal, refuse } from './service.ts';
 
-/** What a save did to a record: how it was before, unless it was added, and a digest of how it was left. */
+/** What a save did to one record: its earlier state, unless the save added it, and a digest of its new state. */
 type Written = { collection: string; id: string; before?: Stored; left: string };
 
-/** In "saves": what a request that named itself was answered, what it wrote, and the numbers that it drew. */
+/**
+ * A record of "saves": the answer to a request with an "Idempotency-Key", the records that it wrote, and the numbers that
+ * it took.
+ */
 type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
 
-/** Nobody works with these: who has read a notice hasn't built on what it tells of. */
+/**
+ * Records of these collections don't count as work on a saved record. For example, a colleague who has read its
+ * notification has changed nothing.
+ */
 const ASIDE = ['momVisits', 'notifications', 'saves', 'unsentMails'];
 
 const ID = /[\da-f]{24}/g;
 
 const digestOf = (...parts: unknown[]) => createHash('sha256').update(JSON.stringify(parts)).digest('base64url');
 
-/** Whether a record that the save wrote has changed since, or another one names what it added. */
+/**
+ * Returns whether somebody has worked on what the save wrote: one of its records has changed since, or another record
+ * contains the id of a record that it added.
+ */
 function isBuiltOn(database: Database, { written, updatedAt }: Save & Stored): boolean {
   const counted = written.filter(({ collection }) => !ASIDE.includes(collection));
   if (counted.some(({ collection, id, left }) => digestOf(database.get(collection, id)) !== left)) return true;
@@ -28,7 +37,10 @@ function isBuiltOn(database: Database, { written, updatedAt }: Save & Stored): b
     .some(({ record }) => JSON.stringify(record).match(ID)?.some((id) => added.has(id)));
 }
 
-/** Makes all as it was before the save, and gives the places of what it added. */
+/**
+ * Undoes a save. Returns the ids and creation times of the records that it had added, so that the corrected save can use
+ * them again.
+ */
 function takeBack(database: Database, { written }: Save) {
   const added = written.flatMap(({ collection, id, before }) => {
     const record = before ? undefined : database.get(collection, id);
@@ -39,7 +51,7 @@ function takeBack(database: Database, { written }: Save) {
   return Map.groupBy(added, ({ collection }) => collection);
 }
 
-/** They hold copies of what they changed, and all records lie in memory. */
+/** Deletes saves that are older than 30 days: they contain copies of records, and everything is kept in memory. */
 function forgetOldOnes(database: Database) {
   const oldest = new Date(Date.now() - 30 * DAY).toISOString();
   for (const { _id, updatedAt } of database.each<Save>('saves')) {
@@ -49,8 +61,9 @@ function forgetOldOnes(database: Database) {
 }
 
 /**
- * Lets a save count once that comes again because its answer was lost. The same one is only answered anew. One that was
- * corrected meanwhile replaces the first, with its ids and numbers, unless somebody has built on that.
+ * Runs a save that the app may repeat after a lost answer, so that it counts once. An unchanged repetition gets the first
+ * answer again. A corrected one replaces the first save and keeps its ids and numbers, unless somebody has built on it
+ * already.
  */
 export function saveOnce(
   database: Database,
@@ -79,7 +92,7 @@ export function saveOnce(
     },
   });
   if (answer instanceof Refusal) {
-    // What it keeps must not cost the first one.
+    // Throwing undoes this transaction, so that the first save stays.
     if (first) throw answer;
     return answer;
   }

@@ -5,7 +5,7 @@ import { isEmail } from './schemas';
 
 type Part = { type?: string; enum?: unknown; maxLength?: number; maxItems?: number; [key: string]: unknown };
 
-/** The texts and lists in a schema that may be as long as they like. */
+/** Returns the paths of the texts and lists in a schema that have no maximum length. */
 function endless(part: unknown, path: string): string[] {
   if (typeof part !== 'object' || part === null) return [];
   const { type, enum: choice, const: only, maxLength, maxItems } = part as Part;

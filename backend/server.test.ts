@@ -29,7 +29,7 @@ async function start([program, ...given] = command()): Promise<string> {
   });
 }
 
-/** As a power cut ends them. */
+/** Kills the services at once, like a power cut. */
 const kill = () =>
   new Promise((resolve) => {
     services?.once('exit', resolve);
@@ -55,7 +55,7 @@ test('a kill in the midst of requests loses no answered change, and keeps people
 
   server = await start();
   const { body } = await ask('/user/profile', { token, server });
-  // The last request may have been stored without its answer having left.
+  // The services may have stored the last change without having sent the answer.
   expect([answered, answered + 1]).toContain(Number(body.data.firstName.slice(5)));
 });
 
@@ -92,7 +92,8 @@ test('whoever isn’t signed in can send little, wherever it goes and however it
     const body = inParts ? new Blob([text]).stream() : text;
     const headers = { 'Content-Type': 'application/json', ...(signedIn && { Authorization: `Bearer ${token}` }) };
     const sent = fetch(server + path, { method: 'POST', body, headers, duplex: 'half' } as RequestInit);
-    // Who is still sending may find the connection closed before the answer is read.
+    // The services may close the connection while the body is still being sent. Then fetch fails instead of returning the
+    // answer.
     return sent.then(({ status }) => status, () => 413);
   };
   const path = '/api/timelines2/add-task';
@@ -143,7 +144,7 @@ test('an uploaded file is there after a restart', async () => {
 });
 
 test('what a full disk refuses is gone at once, and what was answered is there after a restart', async () => {
-  // No file grows beyond 8 MB; "ulimit" counts in blocks of 512 bytes.
+  // Simulates a full disk: no file can grow beyond 8 MB. "ulimit" counts in blocks of 512 bytes.
   let server = await start(['sh', '-c', 'trap "" XFSZ; ulimit -f 16384; exec "$@"', 'sh', ...command()]);
   const { token } = await signIn('asha@alderfinch.example', undefined, server);
   const { token: hers, _id } = await signIn('meera@alderfinch.example', undefined, server);

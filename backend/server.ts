@@ -23,31 +23,38 @@ import { storageRoutes } from './storage/routes.ts';
 
 type ServerOptions = {
   port: number;
-  /** Where records, stored files and the outbox are kept. */
+  /** The folder for the records, the uploaded files and the sent mails. */
   folder: string;
-  /** The built browser version, served beside the services when it is there. */
+  /** The folder with the built browser version. The server also delivers that, if the folder exists. */
   appFolder?: string;
-  /** Where people reach the app, for the links in mails; a request could name any host. */
+  /**
+   * The address at which users open the app, for links in mails. It can't be taken from a request, which could name any
+   * host.
+   */
   publicAddress?: string;
   quiet?: boolean;
 };
 
-// The development page is served by the bundler, under another port.
+// In development the bundler serves the app's page under another port, from which browsers must be allowed to call the
+// services.
 const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;
 
 const HOST = /^([\w.-]{1,255}|\[[\da-f:.]{2,45}\])(:\d{1,5})?$/i;
 
-/** The address under which the caller reached the services. */
+/** Returns the address under which the caller reached the services. */
 const addressOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
 
-// The bundler names a file after its content: it never changes.
+// The names of files that browsers may cache forever: the bundler puts a hash of the content into them.
 const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;
 
 const SILENCE = 30_000;
 
-/** Whoever isn't signed in sends an address, a password or a code. More would keep everybody waiting while it is read. */
+/**
+ * The longest body, in bytes, that somebody may send before signing in. It only contains an address, a password or a code.
+ * A larger one would block other requests while it is parsed.
+ */
 const MOST_OF_STRANGERS = 16 * 1024;
-/** A chat message of the longest text, or of several hundred files. */
+/** The longest chat event, in bytes: enough for the longest text, or for several hundred files. */
 const LONGEST_MESSAGE = 1024 * 1024;
 
 function limited(payload: RequestPayload, length = 0) {
@@ -66,7 +73,7 @@ function limited(payload: RequestPayload, length = 0) {
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
-/** Long lists can be asked for in parts. */
+/** Returns which part of a long list the app asks for in the headers, or undefined if it wants all. */
 function partOf({ headers }: FastifyRequest) {
   const latest = Number(headers['x-latest']);
   return latest > 0 ? { latest, before: headers['x-before']?.toString() } : undefined;
@@ -76,15 +83,15 @@ function admit({ audience, right }: Route, user: User | undefined) {
   if (audience === 'anybody') return;
   if (!user) throw new Refusal(401, 'Sign in first');
   if (audience === 'staff' && user.isClient) throw new Refusal(403, 'Only for staff');
-  // A firm's clients have no role.
+  // Only staff have a role.
   if (right && !user.isClient) checkRight({ user }, right);
 }
 
 const LONG_LIST = 200;
-/** In characters. */
+/** The length of a part, in characters. */
 const PART = 200_000;
 
-/** Writes a long list part by part, and lets other requests go on between two of them. */
+/** Writes a long list as JSON in several parts, so that other requests can run in between. */
 async function* inParts(rows: unknown[], write: (value: unknown) => string) {
   let text = '[';
   for (const [at, row] of rows.entries()) {
@@ -120,7 +127,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   const isLong = Array.isArray(result) && result.length > LONG_LIST;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
-    // The app may send a request again under the same "Idempotency-Key": other services would store it twice.
+    // Tells the app that it may repeat a request under the same "Idempotency-Key". Other services would store it twice.
     .header('X-Counts-Once', '1')
     .send(isLong ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
 }
@@ -132,7 +139,7 @@ export async function startServer(options: ServerOptions) {
 
   const server: FastifyInstance = fastify({
     bodyLimit: 5 * 1024 * 1024,
-    // Who says nothing for so long is gone, also in the midst of an upload.
+    // Close connections that have been silent for this long, even during an upload.
     connectionTimeout: SILENCE,
     keepAliveTimeout: SILENCE,
     forceCloseConnections: true,
@@ -141,7 +148,7 @@ export async function startServer(options: ServerOptions) {
     serveClient: false,
     maxHttpBufferSize: LONGEST_MESSAGE,
     cors: { origin: DEVELOPMENT_PAGE },
-    // It becomes part of the links in what this connection is told.
+    // The host becomes part of the links in the events that this connection gets, so it has to be a real one.
     allowRequest: ({ headers }, done) => done(null, HOST.test(headers.host ?? '')),
   });
   const letSendMore = limitStrangers(sockets, MOST_OF_STRANGERS);
@@ -160,14 +167,14 @@ export async function startServer(options: ServerOptions) {
     push: (userId, message) => void sockets.to(`user:${userId}`).emit('push', message),
     disconnect: (sessionId) => sockets.in(`session:${sessionId}`).disconnectSockets(true),
     mail({ to, subject: typed, html: draft, replyTo }) {
-      // It becomes a header, where a second line would count as another header.
+      // The subject becomes a mail header: a line break in it would start another header.
       const subject = typed.replace(/\s+/g, ' ').trim();
       const html = draft.replaceAll(ADDRESS_PLACEHOLDER, () => publicAddress);
       const text = textOf(html);
       const line = { at: new Date().toISOString(), to, subject, replyTo, text, html };
       appendFileSync(join(options.folder, 'outbox.jsonl'), `${JSON.stringify(line)}\n`);
       if (options.quiet) return;
-      // A terminal takes control characters for commands.
+      // Remove control characters, which a terminal would execute.
       console.log(`\n✉ ${to.join(', ')}\n  ${subject}\n  ${text}`.replace(/[^\P{Cc}\n]/gu, ''));
     },
   };
@@ -189,17 +196,18 @@ export async function startServer(options: ServerOptions) {
     return isOpen ? payload : limited(payload, Number(length));
   });
 
-  // Links to this server are kept without its address, which differs between a browser and a phone.
+  // Store links to this server with a placeholder as their address, because browsers and phones reach the server under
+  // different addresses.
   const parseJson = server.getDefaultJsonParser('error', 'error');
   server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
     const text = String(body);
-    // Some callers name the type of a body that they don't send.
+    // Some callers send the header "Content-Type" without a body.
     if (text === '') done(null, undefined);
     else void parseJson(request, text.replaceAll(`${addressOf(request)}/`, `${ADDRESS_PLACEHOLDER}/`), done);
   });
   server.addHook('preValidation', async ({ body }) => checkShape(body));
 
-  // What comes in is never compressed: a few bytes could hold millions.
+  // Never decompress requests: a few bytes could expand to millions.
   await server.register(fastifyCompress, { globalDecompression: false });
   await server.register(fastifyCors, {
     origin: DEVELOPMENT_PAGE,
@@ -225,7 +233,7 @@ export async function startServer(options: ServerOptions) {
   if (options.appFolder && existsSync(options.appFolder)) {
     await server.register(fastifyStatic, {
       root: options.appFolder,
-      // The icon fonts come from a hidden folder, whose name the bundler keeps.
+      // The icon fonts are in a folder whose name begins with a dot.
       dotfiles: 'allow',
       setHeaders(reply, path) {
         if (HASHED_NAME.test(path)) reply.header('Cache-Control', 'public, max-age=31536000, immutable');
@@ -241,7 +249,7 @@ export async function startServer(options: ServerOptions) {
     port,
     context,
     async close() {
-      // Whoever is connected would be waited for.
+      // Otherwise `close` would wait until all apps have disconnected.
       server.server.closeAllConnections();
       await sockets.close();
       await server.close();

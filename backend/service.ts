@@ -3,16 +3,16 @@ import type { Database, Stored } from './database.ts';
 import type { Right } from './people/rights.ts';
 import type { User } from './people/users.ts';
 
-/** Stands for the services' own address in records and links; answers and mails carry the real one. */
+/** Replaces the services' own address in stored records. Answers and mails get the real address. */
 export const ADDRESS_PLACEHOLDER = 'here://services';
 
 export type Context = {
   database: Database;
-  /** Tells open apps of this user something at once; nothing is kept. */
+  /** Sends a message to the user's open apps. It isn't stored. */
   push(userId: string, message: { title: string; body: string; roomId?: string }): void;
-  /** Sends a mail: printed in the terminal and kept in the outbox file. */
+  /** Sends a mail: adds it to the outbox file and prints it in the terminal. */
   mail(message: { to: string[]; subject: string; html: string; replyTo?: string }): void;
-  /** Ends the open connections of a session that is over. */
+  /** Closes the open connections of a session that has ended. */
   disconnect(sessionId: string): void;
   /** The services' own address, for links. */
   address: typeof ADDRESS_PLACEHOLDER;
@@ -21,11 +21,14 @@ export type Context = {
 type Origin = {
   /** The network address that the request comes from. */
   caller: string;
-  /** What the app got for a right one-time code. */
+  /** The proof that the app got for a correct one-time code. */
   proof?: string;
-  /** The state that a decision or a change rests on: mostly when the record had last changed. */
+  /** The state that the user saw before a change or decision: mostly the record's `updatedAt`. */
   seen?: string;
-  /** How many entries of a long list are wanted, and before which one; without it all. */
+  /**
+   * The part of a long list that the app wants: the latest entries, or those before a certain one. Undefined for the whole
+   * list.
+   */
   part?: { latest: number; before?: string };
 };
 
@@ -41,11 +44,11 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 export type Route<M = Method, Path = string, Q extends Schema = Schema, B extends Schema = Schema, Answer = unknown> = {
   method: M;
   path: Path;
-  /** Whom it answers. A call of anybody's may have no `user` and no `firm`. */
+  /** Who may call the route. If it is "anybody", `user` and `firm` may be missing in the call. */
   audience: 'staff' | 'staff and clients' | 'anybody';
-  /** What a role must allow. Clients have none: a route for them too lets them reach what is theirs. */
+  /** The right that staff need for this route. Clients have no role: their routes check what belongs to them. */
   right?: Right;
-  /** A request that comes again under the same "Idempotency-Key" counts once: see `saveOnce`. */
+  /** If the app repeats a request under the same "Idempotency-Key", it counts once: see `saveOnce`. */
   once?: boolean;
   query: Q;
   body: B;
@@ -53,8 +56,8 @@ export type Route<M = Method, Path = string, Q extends Schema = Schema, B extend
 };
 
 /**
- * A refusal that the caller is told: its status, and a body with the message. Thrown, it undoes what
- * the request changed; returned, it keeps that.
+ * An error that the caller gets as the answer, with a status and a message. If a route throws it, the changes of the
+ * request are undone; if a route returns it, they are kept.
  */
 export class Refusal extends Error {
   status: number;
@@ -70,7 +73,7 @@ export const refuse = (status: number, message: string, body?: unknown): never =
   throw new Refusal(status, message, body);
 };
 
-/** What came in with a request, as the schema wants it. */
+/** Returns the input of a request as the schema describes it. Refuses the request if the input doesn't fit the schema. */
 export function parseInput<T extends z.ZodType>(schema: T, value: unknown): z.infer<T> {
   const result = schema.safeParse(value);
   if (result.success) return result.data;
@@ -79,10 +82,13 @@ export function parseInput<T extends z.ZodType>(schema: T, value: unknown): z.in
 }
 
 const DEEPEST = 50;
-// A quotation of a thousand items has some 50,000.
+// A quotation with a thousand items has about 50,000 values.
 const MOST_VALUES = 200_000;
 
-/** What is nested too deeply overflows whoever walks through it later; too many values keep everybody waiting. */
+/**
+ * Refuses a body that is nested too deeply, which would overflow the stack later, or that has too many values, which would
+ * block other requests.
+ */
 export function checkShape(body: unknown) {
   let values = 0;
   const walk = (value: unknown, depth: number) => {
@@ -103,8 +109,8 @@ type Mail = Parameters<Context['mail']>[0];
 const UNSENT = 'unsentMails';
 
 /**
- * Sends the mails that `transact` has stored. One that can't be sent stays, and so does one that a crash has overtaken: it
- * goes out with the next mail, or when the services start.
+ * Sends the mails that `transact` has stored. If one can't be sent, or the services crash before, it stays stored. It is
+ * then sent with the next mail, or when the services start.
  */
 export function sendMails({ database, mail }: Context) {
   try {
@@ -118,8 +124,8 @@ export function sendMails({ database, mail }: Context) {
 }
 
 /**
- * Runs `work` as one transaction. Nobody is told about a change before it is stored: not by the context, nor by `more`. Its
- * mails are stored with the change, so that none is lost.
+ * Runs `work` as one transaction. Push messages, disconnections and the functions of `more` wait until its changes are
+ * stored. Mails are stored with the changes, so that none is lost.
  */
 export function transact<More extends Tells, Result>(context: Context, more: More, work: (told: Context & More) => Result): Result {
   const afterwards: (() => void)[] = [];
@@ -145,8 +151,8 @@ const noQuery = z.object({});
 type Definition<Q extends Schema, B extends Schema, C, Answer> = { query?: Q; body?: B; run(call: C): Answer };
 
 /**
- * One operation of a service, for the firm's staff; with `right`, for those whose role allows that.
- * `run` answers with what becomes the JSON body, or with the stream of a PDF; its changes are one transaction.
+ * Defines a route for the firm's staff; with `right`, only for those whose role has it. `run` returns the JSON body of the
+ * answer, or the stream of a PDF. Its changes are one transaction.
  */
 export function route<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
@@ -156,7 +162,7 @@ export function route<M extends Method, Path extends string, Answer, Q extends S
   return { method, path, audience: 'staff', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
-/** An operation for the firm's clients too: `run` sees to it that they reach only what is theirs. */
+/** Defines a route for staff and clients. `run` has to make sure that clients reach only what belongs to them. */
 export function sharedRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
   path: Path,
@@ -165,7 +171,7 @@ export function sharedRoute<M extends Method, Path extends string, Answer, Q ext
   return { method, path, audience: 'staff and clients', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
-/** An operation for anybody, such as people who are not signed in yet. */
+/** Defines a route for anybody, such as people who haven't signed in yet. */
 export function openRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
   path: Path,
@@ -174,18 +180,21 @@ export function openRoute<M extends Method, Path extends string, Answer, Q exten
   return { method, path, audience: 'anybody', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
-/** The record, if it belongs to the caller's firm; otherwise it doesn't exist for them. */
+/** Returns a record. Answers 404 if there is none, or if it belongs to another firm. */
 export function requireRecord<T>(call: { database: Database; firm: string }, collection: string, id: string): T & Stored {
   const record = call.database.get<T>(collection, id);
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
 }
 
-/** Refuses a change that the app has made from an older state of the record. The app loads that again and repeats the change. */
+/**
+ * Refuses a change as a conflict if the record has changed since the app loaded it. The app then loads it again and repeats
+ * the change.
+ */
 export function checkSeen({ seen }: { seen?: string }, { updatedAt }: Stored) {
   if (seen !== undefined && seen !== updatedAt) refuse(409, 'This has changed meanwhile');
 }
 
-/** The app names its user in many requests; it must be the one who is signed in. */
+/** Refuses the request unless this is the id of the signed-in user. The app sends that id in many requests. */
 export function checkSelf({ user }: { user: Stored }, userId: string) {
   if (userId !== user._id) refuse(403, 'Only for yourself');
 }

@@ -1,8 +1,8 @@
 const { env } = process;
 
-/** What the app and its services must agree on; the app's own settings build on it. */
+/** The settings that the app and the services share. `app.config.ts` adds those of the app alone. */
 export const storage = {
-  /** Of the bucket that files are sent to; without one the services keep them. */
+  /** The address of the bucket to which the app uploads files. If it is empty, the services store them. */
   address: (env.STORAGE_ADDRESS ?? '').replace(/\/$/, ''),
   bucket: env.STORAGE_BUCKET ?? 'korvane',
   region: env.STORAGE_REGION ?? 'ap-south-1',
@@ -13,5 +13,5 @@ export const storage = {
 export const uploadBucketName = env.UPLOAD_BUCKET_NAME ?? 'korvane*';
 export const designerListToken = env.DESIGNER_LIST_TOKEN ?? 'designerListTokenOfTheSampleFirm000';
 
-/** Where questions about what the app costs go. */
+/** The address for users' questions about billing. */
 export const billingEmail = env.BILLING_EMAIL ?? 'billing@korvane.example';

@@ -4,13 +4,13 @@ import type { z } from 'zod';
 import { sessionOf } from './people/sessions.ts';
 import { ADDRESS_PLACEHOLDER, type Call, checkShape, type Context, parseInput, Refusal, transact } from './service.ts';
 
-/** What a handler can do beside what routes can. All of it waits until its changes are stored. */
+/** What the handler of an event can do with its connection. All of it waits until the changes of the handler are stored. */
 type Talk = {
-  /** From now on the caller hears what is told to a room. */
+  /** Adds the caller to a room, so that they get its events. */
   join(room: string): void;
   leave(room: string): void;
   answer(event: string, ...given: unknown[]): void;
-  /** Everybody in the room hears it, the caller too. */
+  /** Sends an event to everybody in the room, and to the caller. */
   tell(room: string, event: string, ...given: unknown[]): void;
 };
 
@@ -19,13 +19,13 @@ export type SocketCall = Context & Pick<Call<unknown, unknown>, 'user' | 'firm' 
 type SocketEvent = {
   name: string;
   given: z.ZodType<unknown[]>;
-  /** What the caller hears when it failed, with the id that they gave to what they sent. */
+  /** The event that the caller gets if the handler fails, with the id under which their app had sent the message. */
   failure?: string;
-  /** What it gives goes to a caller who waits for that. */
+  /** Handles the event. If the caller waits for a confirmation, it contains the returned value. */
   run(call: SocketCall, given: unknown[]): unknown;
 };
 
-/** One event that the app sends, for who is signed in; its changes are one transaction. */
+/** Defines an event that the apps of signed-in users send. The changes of its handler are one transaction. */
 export const socketEvent = <Given extends unknown[]>(
   name: string,
   given: z.ZodType<Given>,
@@ -36,16 +36,16 @@ const addressOf = ({ handshake }: Socket) => `${handshake.secure ? 'https' : 'ht
 
 const written = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
 
-/** Links are told with the address under which the reader reaches the services. */
+/** Sends an event to one connection. Links in it get the address under which that user reaches the services. */
 const say = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...written(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
 
-/** An app has a few events waiting at most. */
+/** The most events that may wait on one connection; beyond that it is closed. An app never has more than a few. */
 const MOST_WAITING = 1000;
 
 export function listen(sockets: Server, socket: Socket, context: Context, events: SocketEvent[]) {
   const talk: Talk = {
     join(room) {
-      // A connection that has ended meanwhile would never leave it again.
+      // A connection that has ended meanwhile would never leave the room again.
       if (socket.connected) void socket.join(room);
     },
     leave: (room) => void socket.leave(room),
@@ -54,7 +54,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
       const hearing = new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id);
       for (const id of hearing) {
         const listener = sockets.sockets.sockets.get(id);
-        // The session of a closed account ends by itself, while its connection stands.
+        // Skip ended sessions: that of a closed account expires while its connection is still open.
         if (listener && sessionOf(context.database, listener.handshake.auth.token)) say(listener, event, given);
       }
     },
@@ -93,12 +93,15 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
 
 type Connection = { on(event: 'packet', heard: (packet: { data?: unknown }) => void): void };
 
-/** Whoever hasn't said yet who they are may send little. Gives the way to let somebody send more. */
+/**
+ * Limits how much a connection may send before its user has signed in. Returns a function that ends the limit for a
+ * connection.
+ */
 export function limitStrangers(sockets: Server, most: number): (socket: Socket) => void {
   const known = new WeakSet<object>();
   sockets.engine.on('connection', (connection: Connection) => {
     connection.on('packet', (packet) => {
-      // Nothing of it is read.
+      // Empty the packet, so that nothing of it is parsed.
       if (!known.has(connection) && String(packet.data ?? '').length > most) packet.data = '';
     });
   });

@@ -4,12 +4,12 @@ import type { Database } from './database.ts';
 import type { Feature } from './people/rights.ts';
 import type { User } from './people/users.ts';
 
-/** Everybody in the sample firm has it. */
+/** The password of everybody in the sample firm. */
 export const PASSWORD = 'welcome1';
 
 type Options = { token?: string; proof?: string; saveId?: string; seen?: string; body?: unknown; method?: string; server?: string };
 
-/** A request as any program could send it: the app's own functions would never send a wrong one. */
+/** Sends a request as any program could. The app's own functions would never send a wrong one. */
 export async function ask(path: string, { token, proof, saveId, seen, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
   const answer = await fetch(`${server ?? process.env.TEST_SERVER}${path}`, {
     method,
@@ -32,13 +32,13 @@ export async function signIn(email: string, password = PASSWORD, server?: string
   return { status, ...body.data, token: body.data?.accessToken as string, refusal: body.responseType as string };
 }
 
-/** A client's projects, in the order in which the app shows the first one. */
+/** Returns a client's projects. The app shows the first one. */
 export const projectsOfClient = async ({ _id, token }: { _id: string; token: string }): Promise<{ _id: string; name: string }[]> =>
   (await ask('/api/projects/get-projects-list-by-client', { token, body: { clientIds: [_id] } })).body;
 
 type Mail = { to: string[]; subject: string; text: string; html: string; replyTo?: string };
 
-/** The mails sent so far. */
+/** Returns the mails that were sent so far. */
 export function outbox(folder = process.env.TEST_FOLDER ?? ''): Mail[] {
   const file = join(folder, 'outbox.jsonl');
   if (!existsSync(file)) return [];
@@ -48,7 +48,7 @@ export function outbox(folder = process.env.TEST_FOLDER ?? ''): Mail[] {
 
 export const codeIn = (mail: Mail | undefined) => /\b\d{4}\b/.exec(mail?.text ?? '')?.[0] ?? '';
 
-/** Gives somebody exactly these rights in a feature, as a role of the firm's own would. Their session goes on. */
+/** Gives a user exactly these rights in a feature, as a role of the firm's own would. The user stays signed in. */
 export function giveRights(userId: string, feature: Feature, ...flags: string[]) {
   const { servicesDatabase: database } = globalThis as unknown as { servicesDatabase: Database };
   const { rolesAssigned } = database.get<User>('users', userId) as User;

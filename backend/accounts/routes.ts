@@ -22,7 +22,7 @@ export const accountRoutes = [
       const paid = (poId: string) => sum((debits.get(poId) ?? []).map(({ debit }) => debit)).toNumber();
 
       const workOrders = recordsOf<StoredWorkOrder>(call, 'workOrders', [project]);
-      // What isn't ordered costs nothing, unless somebody paid for it.
+      // Orders that weren't issued are left out, unless the firm has already paid something for them.
       const orders = ordersOf(call, [project]).filter((order) => getPoStatus(order) === 'Issued' || debits.has(order._id));
       return {
         mainDataAllWorkOrder: workOrders.map(({ _id, workOrderNo, workOrderValue, quotationId, createdAt }) => {
@@ -35,7 +35,7 @@ export const accountRoutes = [
             Totalamount: received(_id),
             createdAt,
             workOrder: workOrderValue,
-            // The app shows it as the discount.
+            // The app shows this field as the discount, despite its name.
             received: rounded(calculateDiscount(quotation ?? {}), 2),
           };
         }),

@@ -8,10 +8,13 @@ import { checkSelf, refuse, route } from '../service.ts';
 const HALF_DAY = 4 * 60 * 60 * 1000;
 
 const coordinate = z.union([z.number(), z.literal('')]);
-/** Phones' clocks differ a little; another day's punch is none. */
+/** The time of a punch. Phone clocks differ a little from the services' clock, but a punch of another day is refused. */
 const now = moment.refine((punch) => Math.abs(Date.parse(punch) - Date.now()) < DAY, 'is not today');
 
-/** By this machine's midnight; where that isn't the phone's, the hours between tell a new day. */
+/**
+ * Returns whether two times are on the same day, by this machine's midnight. The phone's midnight can differ: times that
+ * are twelve hours apart always count as two days.
+ */
 const isSameDay = (one: string, other: string) =>
   new Date(one).toDateString() === new Date(other).toDateString() &&
   Math.abs(Date.parse(one) - Date.parse(other)) < DAY / 2;
@@ -21,7 +24,10 @@ const ownQuery = z.object({ userId: id });
 const entriesOf = ({ database, firm, user }: Caller) =>
   database.list<AttendanceEntry>('attendance', firm).filter(({ userId }) => userId === user._id);
 
-/** Midnight differs from phone to phone: the app decides whether this is still its day. */
+/**
+ * Returns the user's latest entry of the past 24 hours. Midnight differs from phone to phone, so the app decides whether
+ * the entry belongs to today.
+ */
 const todayOf = (caller: Caller) =>
   entriesOf(caller).findLast(({ punch_in }) => Date.now() - Date.parse(punch_in) < DAY);
 
@@ -68,7 +74,7 @@ export const attendanceRoutes = [
     run(call) {
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
-      // An answer lost on its way makes people press again: they are in since the first time.
+      // After a lost answer the user presses again: the first punch counts.
       if (entriesOf(call).some((entry) => !entry.isPunchedOut && isSameDay(entry.punch_in, body.punch_in))) return;
       database.add<Omit<AttendanceEntry, '_id'>>('attendance', firm, {
         ...body,

@@ -6,7 +6,7 @@ import { refuse, route } from '../service.ts';
 
 const subscriptionOf = ({ database, firm }: Caller) => database.list<SubscriptionRecord>('subscriptions', firm).at(-1);
 
-/** What the firm pays for the app. */
+/** Routes for the firm's subscription to the app, and its invoices. */
 export const billingRoutes = [
   route('GET', '/user/get-invoices', {
     right: 'companyDetails.view',
@@ -20,7 +20,7 @@ export const billingRoutes = [
     run: (call): { data: SubscriptionRecord | null } => ({ data: subscriptionOf(call) ?? null }),
   }),
 
-  /** The whole subscription, or one of its add-ons. */
+  /** Cancels the whole subscription, or one of its add-ons. */
   route('POST', '/user/cancel-dynamic-subscription', {
     right: 'companyDetails.edit',
     query: z.object({ subscriptionId: id }),

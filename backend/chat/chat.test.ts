@@ -9,7 +9,7 @@ afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
 
 const person = (name: string) => signIn(`${name}@alderfinch.example`);
 
-/** Connected, and in the room. Everything that is heard goes into `heard`. */
+/** Connects a person to the chat and enters the room. `heard` collects all events that arrive. */
 async function connect({ token }: Person, room?: string) {
   const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token } });
   sockets.push(socket);
@@ -35,11 +35,11 @@ test('a message sent again under its id is one message, told once to the others 
   await writer.socket.emitWithAck('newMessage', message, 'first');
   await writer.socket.emitWithAck('newMessage', message, 'first');
   await writer.socket.emitWithAck('newMessage', { ...message, text: 'and grout' }, 'second');
-  // By its answer, all that was told before has arrived.
+  // When this event is confirmed, all earlier events have arrived.
   await reader.socket.emitWithAck('leaveChat', roomId);
   expect(writer.names()).toEqual(['joined', 'newMessageSuccessful', 'newMessageSuccessful', 'newMessageSuccessful']);
   expect(reader.names()).toEqual(['joined', 'newMessageSuccessful', 'newMessageSuccessful']);
-  // Whoever is connected has said it, whatever id came with it.
+  // The sender is the signed-in user, whatever `senderId` came with the message.
   expect((await history(kabir, roomId)).slice(-2)).toMatchObject([
     { text: 'Tiles are missing', sender: meera._id, sendId: 'first', fileLink: [], attachedMom: [], attachedQuotation: [] },
     { text: 'and grout', sendId: 'second' },
@@ -74,7 +74,7 @@ test('what is wrong is refused with the id of what was sent, and the services go
     ['newMessage', null, 'null'],
     ['joinChat', 'elsewhere'],
     ['changeRoom', { roomIdOfOtherRoom: 'elsewhere', index: 0 }],
-    // Only authors delete, and nobody is told what isn't stored.
+    // The services ignore these three: only its author may delete a message, and no request has stored the two removals.
     ['deleteMessage', before[0]._id],
     ['removeMember', roomId, '', kabir._id],
     ['deleteRoom', roomId, ''],

@@ -12,16 +12,16 @@ const heardIn = (roomId: string) => `room:${roomId}`;
 
 const attachments = list(z.object({ link, name: shortText, id: link }), 500).default([]);
 
-/** Whoever is connected sends it, whatever name stands in it. */
+/** A message as the app sends it. The services ignore `senderId`: the sender is the signed-in user. */
 const payload = z.object({ senderId: ignored, roomId: id, text });
-/** The sender's own id for it: sent again, it is the same message. */
+/** Adds the optional id that the app gave the message. Sent again under the same id, the message is stored once. */
 const sent = <Payload extends z.ZodType>(message: Payload) => z.tuple([message, id.optional()]);
 
 type Content = Partial<ChatAttachments> & Pick<ChatMessage, 'text' | 'userIds' | 'messageReplyId'>;
 
 const nothing: ChatAttachments = { fileLink: [], attachedMom: [], attachedQuotation: [] };
 
-/** Each message of a room is later than the one before, also when the clock is set back. */
+/** Returns the time for the room's next message: later than its latest one, even if the clock was set back. */
 function nextMoment(call: SocketCall, roomId: string) {
   const latest = messagesIn(call, roomId).at(-1)?.createdAt ?? '';
   const now = new Date().toISOString();
@@ -32,7 +32,7 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
   const { database, firm, user, answer, tell } = call;
   const _id = sendId === undefined ? newId() : derivedId(user._id, sendId);
   const known = database.get<Message>('messages', _id);
-  // Its sender never heard that it had arrived; everybody else did.
+  // The app has sent the message again after a lost answer: only confirm it to the sender, as the others got it before.
   if (known) return answer(success, known);
   const room = joinedRoom(call, roomId);
   if (!content.text && Object.keys(nothing).every((kind) => !content[kind as keyof ChatAttachments]?.length)) refuse(400, 'An empty message');
@@ -50,7 +50,10 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
   if (user.isClient) tellTeam(call, room, message);
 }
 
-/** Staff's devices tell the others of what their owners write; those of clients know nobody's address. Files ring for nobody. */
+/**
+ * Notifies the team of a client's message. For messages of staff the sender's app does that, but a client's app may not
+ * load the room's members. Nobody is notified of files.
+ */
 function tellTeam(call: SocketCall, { _id: roomId, projectId = '', members }: Room & Stored, { sender, fileLink }: Message) {
   const project = call.database.get<Project>('projects', projectId);
   if (!project || fileLink.length > 0) return;
@@ -67,7 +70,7 @@ export const chatEvents = [
     failure: 'error',
     run(call, [roomId]) {
       call.join(heardIn(reachRoom(call, roomId)._id));
-      // Whoever knows this one has missed nothing.
+      // By this id the app finds out whether it has missed messages.
       return messagesIn(call, roomId).at(-1)?._id;
     },
   }),
@@ -110,7 +113,7 @@ export const chatEvents = [
     },
   }),
 
-  // These two only tell of what a request has stored.
+  // The next two events only tell the room what a request has already stored.
   socketEvent('removeMember', z.tuple([id, ignored, id]), {
     run(call, [roomId, , removedMemberId]) {
       const room = reachRoom(call, roomId);

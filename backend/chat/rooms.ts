@@ -4,23 +4,23 @@ import type { Caller } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
 import { refuse, requireRecord } from '../service.ts';
 
-/** In "rooms". Who was removed stands in `removedMembers` alone. */
+/** A record of "rooms". Removed people are only in `removedMembers`, no longer in `members`. */
 export type Room = Omit<ChatRoom, keyof Stored> & { members: string[]; projectCreatedAt?: string; isDeleted?: boolean };
 
-/** In "messages". */
+/** A record of "messages". */
 export type Message = Omit<ChatMessage, '_id' | 'createdAt'>;
 
-/** In "readMarks": up to which message somebody has read a room. */
+/** A record of "readMarks": the time of the latest message that a user has read in a room. */
 export type ReadMark = { room: string; userId: string; until: string };
 
 type Asks = Pick<Caller, 'database' | 'firm' | 'user'>;
 
-/** An id made of what it stands for: a second one of the same can't be. */
+/** Returns an id that is computed from the given values, so that the same record can't be added twice. */
 export const derivedId = (...parts: string[]) => createHash('sha256').update(JSON.stringify(parts)).digest('hex').slice(0, 24);
 
 const isMember = ({ members }: Room, userId: string) => members.includes(userId);
 
-/** Those who were removed go on reading. */
+/** Returns whether the user may read the room. People who were removed still may. */
 export const canRead = (room: Room, userId: string) =>
   !room.isDeleted && (isMember(room, userId) || room.removedMembers.some((removed) => removed.userId === userId));
 
@@ -29,7 +29,7 @@ export function reachRoom(call: Asks, roomId: string): Room & Stored {
   return canRead(room, call.user._id) ? room : refuse(404, 'No such room');
 }
 
-/** A room in which the caller may write, and change its members. */
+/** Returns a room in which the caller may write and change the members. Refuses people who were removed. */
 export function joinedRoom(call: Asks, roomId: string): Room & Stored {
   const room = reachRoom(call, roomId);
   return isMember(room, call.user._id) ? room : refuse(403, 'You were removed from this channel');
@@ -40,11 +40,11 @@ export function joinedChannel(call: Asks, roomId: string): Room & Stored & { pro
   return projectId ? { ...room, projectId } : refuse(400, 'Two people’s own room stays as it is');
 }
 
-/** Oldest first. */
+/** Returns the messages of a room, the oldest first. */
 export const messagesIn = ({ database }: { database: Database }, roomId: string) =>
   database.where<Message>('messages', 'room', roomId);
 
-/** From now on the room counts as read, up to its latest message. */
+/** Marks the room as read by the user, up to its latest message. */
 export function markRead({ database, firm }: { database: Database; firm: string }, room: string, userId: string) {
   const _id = derivedId(room, userId);
   const until = messagesIn({ database }, room).at(-1)?.createdAt ?? '';

@@ -9,7 +9,7 @@ import { checkSeen, checkSelf, refuse, requireRecord, route, sharedRoute } from 
 import { canRead, derivedId, joinedChannel, markRead, type Message, messagesIn, reachRoom, type ReadMark, type Room } from './rooms.ts';
 
 const byRoom = z.object({ roomId: id });
-/** Some callers name themselves in the query. */
+/** The app adds its user's id to some of these requests. The services ignore it. */
 const byRoomAndUser = byRoom.extend({ userId: id.optional() });
 
 const NAME_LENGTH = 25;
@@ -28,14 +28,17 @@ const newRoom = z.object({
 const roomsOf = ({ database, firm, user }: Caller) =>
   database.list<Room>('rooms', firm).filter((room) => canRead(room, user._id));
 
-/** A project's name is the one that it has now. */
+/** Returns the room with the current name of its project. */
 const withProjectName = <Found extends Room>({ database }: Caller, room: Found): Found =>
   room.projectId ? { ...room, projectName: database.get<Project>('projects', room.projectId)?.name ?? room.projectName } : room;
 
-/** Clients don't see what the firm keeps about its people. */
+/**
+ * Returns the users with these ids. Each route picks the fields to send: clients may not see all that the firm stores about
+ * its people.
+ */
 const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => database.get<User>('users', userId) ?? []);
 
-/** The latest message of a room, and how many the caller hasn't read. */
+/** Returns the latest message of a room, and the number of messages that the caller hasn't read. */
 function standingOf(call: Caller, roomId: string) {
   const { database, user } = call;
   const messages = messagesIn(call, roomId);
@@ -66,7 +69,7 @@ function createChannel(call: Caller, { projectId, members, ...texts }: z.infer<t
 
 const personalRoom = (call: Caller, members: string[]) => call.database.get<Room>('rooms', derivedId(call.firm, ...members.toSorted()));
 
-/** Two people have one, also when both of them create it. */
+/** Returns the room of two people, and creates it if needed. They share one room, even if both create it at the same moment. */
 function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof newRoom>) {
   const { database, firm, user } = call;
   if (members.length !== 2 || members[0] === members[1] || !members.includes(user._id)) refuse(400, 'members: are not you and somebody else');
@@ -85,7 +88,10 @@ function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof 
 }
 
 export const chatRoutes = [
-  /** Every room of the user, and their projects without one, the latest message first. */
+  /**
+   * Lists the user's rooms, and the projects that they follow and that have no room yet. The room with the latest message
+   * comes first.
+   */
   sharedRoute('GET', '/rooms/unread-message-count-by-userId-app', {
     query: z.object({ userId: id }),
     run(call): RoomEntry[] {
@@ -114,7 +120,7 @@ export const chatRoutes = [
     },
   }),
 
-  /** In the order in which they were created. */
+  /** Lists the rooms of a project in the order in which they were created. */
   sharedRoute('GET', '/rooms/get-room-by-projectId', {
     query: z.object({ projectId: id }),
     run(call): Channel[] {
@@ -129,7 +135,7 @@ export const chatRoutes = [
     },
   }),
 
-  /** The whole history, oldest first, or the part that was asked for. */
+  /** Returns all messages of a room, the oldest first, or only the part that the app asked for. */
   sharedRoute('GET', '/rooms/getAllMessagesOfRoom', {
     query: byRoomAndUser,
     run(call): ChatMessage[] {
@@ -206,7 +212,7 @@ export const chatRoutes = [
         members: [...room.members, ...added],
         removedMembers: room.removedMembers.filter(({ userId }) => !added.includes(userId)),
       });
-      // What was said before is there to be looked up, not to be caught up with.
+      // New members can read the earlier messages, but these don't count as unread.
       for (const userId of added) markRead(call, room._id, userId);
     },
   }),

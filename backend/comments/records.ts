@@ -1,20 +1,20 @@
 import type { FileEntry } from '../../src/domain/tasks/types.ts';
 
-/** In "comments": what was said about anything in a project. */
+/** A record of "comments": a comment on anything in a project. */
 export type Comment = {
   projectId: string;
   featureName: string;
   text: string;
   createdBy: string;
   taskId?: string;
-  /** The quotation, or the `_uid` of the item in it. */
+  /** The quotation that the comment is about. For an item of a quotation, `itemUid` is its `_uid` instead. */
   boqUid?: string;
   itemUid?: string;
-  /** The minutes; `itemUid` names the material in them. */
+  /** The minutes that the comment is about. `itemUid` is then the id of a material in them. */
   momId?: string;
-  /** A file of a project's first list. */
+  /** The id of the file in "drawings" that the comment is about. */
   fileId?: string;
-  /** Whoever commented on an item, as they were called then. */
+  /** The author's name at that time. Only comments on items of quotations have it. */
   name?: string;
   fileLink?: FileEntry[];
 };

@@ -22,7 +22,7 @@ const details = z.object({
   isVendorCompany: z.boolean().optional(),
 });
 
-/** The companies that people keep for themselves. */
+/** Routes for the companies that a user keeps in their own profile. */
 export const ownCompanyRoutes = [
   route('GET', '/api/my-companies', {
     query: z.object({ id }),
@@ -38,7 +38,7 @@ export const ownCompanyRoutes = [
     body: details.extend({
       companyName: shortText.min(1),
       companyEmail: shortText,
-      // The first sign-in asks for these two.
+      // Only the form of the first sign-in asks for these two.
       city: shortText.optional(),
       zipCode: z.union([z.number(), shortText]).optional(),
       userId: ignored,
@@ -46,7 +46,7 @@ export const ownCompanyRoutes = [
     }),
     run({ database, firm, user, body }) {
       database.add<Company>('ownCompanies', firm, { ...body, userId: user._id, isDeleted: false });
-      // What the owner of a new firm says of it first is also what the firm says of itself.
+      // The first company that the owner of a new firm adds also fills the firm's settings.
       if (!user.isSuperAdmin || companyOf(database, firm).companyName) return;
       changeSettings(database, firm, {
         companyName: body.companyName,

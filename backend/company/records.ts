@@ -8,7 +8,7 @@ export const workingWeek = WEEKDAYS.map((day) =>
     : { day, isHoliday: false, startTime: '9:30 AM', endTime: '6:30 PM' },
 );
 
-/** What a firm starts with. Screens change the days of its week, and make none. */
+/** The settings of a new firm. They contain the whole week, because the app can change its days but not add any. */
 export const newCompany: Omit<CompanySettingDetails, '_id'> = {
   companyLogo: '',
   companyName: '',

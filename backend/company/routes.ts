@@ -8,7 +8,7 @@ import { newCompany } from './records.ts';
 
 type Settings = Omit<CompanySettingDetails, '_id'>;
 
-/** A firm's settings; a firm that has none yet gets empty ones. */
+/** Returns a firm's settings, or empty ones if it has none yet. */
 export const companyOf = (database: Database, firm: string): CompanySettingDetails =>
   database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...newCompany, _id: '' };
 
@@ -52,14 +52,14 @@ const place = z.object({
   billingAddress: shortText,
   billingCity: shortText,
   billingPincode: shortText,
-  // A place keeps who made it, and when.
+  // When a location is changed, it keeps its creator and creation time.
   createdBy: ignored,
   createdDate: moment,
   createdName: ignored,
   _id: ignored,
 });
 
-// Everybody has one company.
+// The services ignore the company's id: each firm has one company.
 const ofCompany = z.object({ companyId: ignored });
 const ofPlace = ofCompany.extend({ locationId: id });
 
@@ -67,7 +67,10 @@ const day = z.object({ day: shortText, isHoliday: z.boolean(), startTime: shortT
 
 type AnyCall = Call<unknown, unknown>;
 
-/** Changes one of the lists in the firm's settings, as it is by now. */
+/**
+ * Changes one of the lists in the firm's settings. `change` gets the stored list, with all that colleagues have changed
+ * meanwhile.
+ */
 function changeList<Name extends 'companyLocation' | 'holidays'>(
   { database, firm }: AnyCall,
   name: Name,
@@ -76,7 +79,10 @@ function changeList<Name extends 'companyLocation' | 'holidays'>(
   changeSettings(database, firm, { [name]: change(companyOf(database, firm)[name]) });
 }
 
-/** The same list without an entry that has gone meanwhile is refused: others should see that. */
+/**
+ * Returns the entry with this id. If a colleague has deleted it meanwhile, the request is a conflict, so that the user
+ * notices.
+ */
 const known = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
   entries.find(({ _id }) => _id === wanted) ?? refuse(409, 'This has been deleted meanwhile');
 
@@ -138,7 +144,7 @@ export const companyRoutes = [
     run: (call) => changeList(call, 'holidays', (days) => days.filter(({ _id }) => _id !== call.query.holidayId)),
   }),
 
-  /** The week, or the rules of attendance: each screen sends its own. */
+  /** Changes the working week or the attendance rules: each has its own screen, which sends only its own fields. */
   route('POST', '/api/enterprise/edit-work-timing', {
     right: 'companyDetails.edit',
     body: z

@@ -5,7 +5,7 @@ import { countFiles, countTasks, listTasks, sumAccounts } from './figures';
 
 const NOW = new Date(2024, 2, 13, 9, 30);
 const MIDNIGHT = new Date(2024, 2, 13).getTime();
-/** Local time, so many days from the day of the test. */
+/** Returns the time at `hour` o'clock, `days` days after `NOW`. */
 const at = (days: number, hour = 12) => new Date(2024, 2, 13 + days, hour).toISOString();
 
 const task = (name: string, more: Partial<StoredTask>) =>
@@ -58,7 +58,7 @@ test('lists what runs today and what comes, soonest last', () => {
 });
 
 test('a day is the one of the phone, wherever the services run', () => {
-  // In India it is the 14th already; the task is due there all day.
+  // In India it is already the 14th, the day on which the first task is due.
   const now = new Date('2024-03-13T20:00:00Z');
   const midnight = Date.parse('2024-03-13T18:30:00Z');
   const due = task('due today', { startDate: '2024-03-13T18:30:00Z', endDate: '2024-03-13T18:30:00Z' });

@@ -17,10 +17,13 @@ import { isDone, type StoredTask } from '../tasks/tasks.ts';
 const percentChange = (now: number, before: number) =>
   before === 0 ? (now === 0 ? 0 : 100) : ((now - before) / before) * 100;
 
-/** A week is the last seven days, so that a Monday doesn't start from nothing. Overdue is what ended before `midnight`. */
+/**
+ * Counts tasks and compares them with the week before. A week is the last seven days, so that the counts don't restart each
+ * Monday. A task that ended before `midnight` is overdue.
+ */
 export function countTasks(tasks: StoredTask[], now: Date, midnight: number): TaskCounts {
   const count = (test: (task: StoredTask) => boolean) => tasks.filter(test).length;
-  // Moments are compared as texts, which stand in the same order: reading the dates of all tasks takes long in a large firm.
+  // Compares times as ISO texts, which sort like dates: parsing the dates of all tasks is slow in a large firm.
   const ago = (weeks: number) => new Date(now.getTime() - weeks * 7 * DAY).toISOString();
   const [today, lastWeek, before] = [0, 1, 2].map(ago);
   const within = (moment = '', from: string, until: string) => moment > from && moment <= until;
@@ -44,8 +47,8 @@ export function countTasks(tasks: StoredTask[], now: Date, midnight: number): Ta
 }
 
 /**
- * Unfinished tasks that run on the day that began at `midnight`, or that start on a later one: the three that the app
- * shows, last first. What ends or starts soonest stands last.
+ * Returns the unfinished tasks that run on the day that began at `midnight`, or those that start on a later day. The app
+ * shows three: those that end or start soonest, the soonest last.
  */
 export function listTasks(
   tasks: StoredTask[],
@@ -79,7 +82,10 @@ export function listTasks(
 
 type Progress = Pick<AnyFile, 'status' | 'isSendForApproval'>;
 
-/** Neither approved nor in execution: in discussion once somebody was asked about it. */
+/**
+ * Counts files by state. A file that is neither approved nor in execution is in discussion once somebody was asked to
+ * approve it.
+ */
 export function countFiles(files: Progress[]): FileStatusCounts {
   const count = (test: (file: Progress) => boolean) => files.filter(test).length;
   const discussed = (file: Progress) => file.status === 4 || awaitsApproval(file);
@@ -95,18 +101,18 @@ export function countFiles(files: Progress[]): FileStatusCounts {
 const awaitsApproval = (file: Progress) => file.status === 0 && file.isSendForApproval === true;
 const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
 
-/** Of several people who are asked about the same files, one task counts. */
+/** Returns the open approval tasks. If several people are asked about the same files, only one of their tasks counts. */
 export const approvalTasks = (tasks: StoredTask[]): StoredTask[] => [
   ...new Map(tasks.filter(isApprovalTask).map((task) => [task.fileReview?._id ?? task._id, task])).values(),
 ];
 
-/** Those that no task asks about: it counts for all of its files. */
+/** Returns the files that wait for approval and belong to no approval task. Such a task counts once for all of its files. */
 export function filesToApprove<One extends Progress & { _id: string }>(files: One[], tasks: StoredTask[]): One[] {
   const asked = new Set(tasks.filter(isApprovalTask).flatMap(({ fileReview }) => fileReview?.fileIds ?? []));
   return files.filter((file) => awaitsApproval(file) && !asked.has(file._id));
 }
 
-/** An order is looked for by its project. */
+/** Lists everything that waits for approval. Orders show their project's name, by which users look for them. */
 export const listApprovals = (
   files: AnyFile[],
   tasks: StoredTask[],
@@ -133,7 +139,10 @@ export const listApprovals = (
   })),
 ];
 
-/** Of the versions of all quotations the last ones count, as long as they stand. */
+/**
+ * Adds up offers, payments and expenses. Of each quotation only the current version counts, unless it is a draft or was
+ * declined.
+ */
 export function sumAccounts(quotations: StoredQuotation[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
   const received = sum(credits.map(({ credit }) => credit));
   const spent = sum(debits.map(({ debit }) => debit));

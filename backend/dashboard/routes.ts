@@ -15,7 +15,7 @@ import { route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
 
-/** The midnight with which the caller's day began; without one, this machine's. */
+/** `today` is the midnight at which the day began for the user. Without it this machine's midnight counts. */
 const ownDay = z.object({ today: moment.optional() });
 const midnightOf = ({ today }: z.infer<typeof ownDay>) => (today ? Date.parse(today) : dayOf(new Date()));
 
@@ -24,7 +24,7 @@ function projectNames(call: Parameters<typeof livingProjects>[0]) {
   return (projectId: string) => names.get(projectId) ?? '';
 }
 
-/** Who sees nothing else of a feature reads no comments on it. */
+/** The right that a user needs to read comments on a feature. Comments on other features are open to all staff. */
 const rights: Record<string, Right> = { Quotation: 'quotation.view', 'File Manager': 'fileManager.view' };
 
 export const dashboardRoutes = [

@@ -11,13 +11,13 @@ import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 
 type StoredDrawing = Drawing & Stored;
 
-/** Clients see what is shared with them, staff everything. */
+/** Returns whether the caller sees the file: staff see all files, clients those that are shared with them. */
 export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;
 
 export const commentsOnFile = (caller: Caller) =>
   Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
 
-/** An entry as the app reads it, with those of its files that the caller may see and that pass the test. */
+/** Returns an entry as the app reads it, with those of its files that the caller may see and that pass the test. */
 export function entryAnswer(
   caller: Caller,
   { _id, folderName, fileDetails, updatedAt }: StoredDrawing,
@@ -48,7 +48,7 @@ export function reachFile(caller: Caller, { id, fileId }: { id: string; fileId: 
   return file && isShownTo(caller, file) ? { entry, project, file } : refuse(404, 'No such file');
 }
 
-/** Whatever version it has come to. */
+/** Finds a file by its `uuId`, which stays the same in all versions. */
 export function reachByUuId(caller: Caller, uuId: string): Found {
   for (const { _id, fileDetails } of caller.database.list<Drawing>('drawings', caller.firm)) {
     const file = fileDetails.find((one) => one.uuId === uuId);
@@ -59,14 +59,17 @@ export function reachByUuId(caller: Caller, uuId: string): Found {
 
 export function changeFile({ database }: Caller, { entry, file }: Found, changes: Partial<DrawingFile>) {
   const changed = { ...file, ...changes, updateTime: new Date().toISOString() };
-  // Another file of the same folder may have changed in this request.
+  // Read the folder again: this request may have changed another file in it.
   const { fileDetails } = database.get<Drawing>('drawings', entry._id) ?? entry;
   database.change<Drawing>('drawings', entry._id, {
     fileDetails: fileDetails.map((one) => (one._id === file._id ? changed : one)),
   });
 }
 
-/** Takes it off the client's list. The firm keeps it, and can ask anew where the client never answered. */
+/**
+ * Removes a file from the client's list; the firm keeps it. If the client was still asked to approve it, that request ends,
+ * so that the firm can ask again.
+ */
 export function unshare(caller: Caller, found: Found) {
   const { clientId } = found.project;
   const withdrawn = isAwaitingApprovalBy(found.file, clientId) && { isSendForApproval: false, approvalRequestTo: undefined };
@@ -74,7 +77,7 @@ export function unshare(caller: Caller, found: Found) {
   changeFile(caller, found, { isSharedWithClient: 0, shareWith, ...withdrawn });
 }
 
-/** What was said about it goes too. */
+/** Deletes the comments on a file. Called before the file itself is deleted. */
 export function forgetFile(caller: Caller, { _id }: DrawingFile) {
   for (const comment of commentsOnFile(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
 }
@@ -85,7 +88,7 @@ export function removeFile(caller: Caller, { entry, file }: Found) {
   caller.database.change<Drawing>('drawings', entry._id, { fileDetails });
 }
 
-/** Keeps in a file's log what the app itself doesn't write there. */
+/** Adds a line to a file's log. For changes that the app doesn't log itself. */
 export const logChange = (
   { database, firm, user }: Caller,
   { uuId, fileVersion, fileName }: DrawingFile,
@@ -102,11 +105,11 @@ export const logChange = (
     ...details,
   });
 
-/** A file of either kind, as far as figures and lists of the whole firm look at it. */
+/** A file of "files" or of "drawings", with the fields that both have and that the figures of the whole firm need. */
 export type AnyFile = Stored &
   Pick<File, 'projectId' | 'fileName' | 'status'> & { isSendForApproval?: boolean; approvalRequestTo?: string };
 
-/** Those in folders, and those that stand in a project's first list. */
+/** Returns the projects' files of "files", without archived ones, and of "drawings". */
 export const allFiles = (caller: Caller, projects: Stored[]): AnyFile[] => [
   ...livingFiles(caller, projects),
   ...recordsOf<Drawing>(caller, 'drawings', projects).flatMap(({ firm, projectId, fileDetails }) =>

@@ -1,9 +1,9 @@
 import type { FileLog, FileObj } from '../../src/domain/drawings/types.ts';
 
-/** What people say about a file is kept among the comments of its project. */
+/** A stored file. The feedback on it is stored in "comments". */
 export type DrawingFile = Omit<FileObj, 'feedBack'>;
 
-/** In "drawings": a folder with its files, or one file that stands alone. */
+/** A record of "drawings": a folder with its files, or a single file outside any folder. */
 export type Drawing = {
   projectId: string;
   userId: string;
@@ -11,5 +11,5 @@ export type Drawing = {
   fileDetails: DrawingFile[];
 };
 
-/** In "fileLogs". */
+/** A record of "fileLogs". */
 export type FileLogRecord = Omit<FileLog, '_id' | 'updatedAt'> & { uuId: string; userId: string; versionName?: string | number };

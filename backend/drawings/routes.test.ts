@@ -21,7 +21,7 @@ async function find(name: string) {
 }
 const stored = { name: 'Plan.pdf', type: 'application/pdf', size: 7, link: 'https://files.example/Plan.pdf' };
 const add = async (name: string) => answer(files.saveFile(projectId, { ...stored, name }, crypto.randomUUID()));
-/** The latest that the one who is signed in was told, and where it leads. */
+/** Returns the latest notifications of the signed-in user, each with the feature that it opens. */
 const bells = async (userId: string, limit: number) =>
   (await answer(get('/api/notifications/get-notifications', { userId, limit, skip: 1 }))).map(
     ({ featureName, notification }) => `${featureName}: ${notification}`,
@@ -29,7 +29,7 @@ const bells = async (userId: string, limit: number) =>
 
 beforeEach(async () => {
   const { _id } = await as('asha');
-  // The client's, on whom several of the staff work.
+  // This project has a client who can sign in, and several of the staff work on it.
   projectId = (await answer(getActiveProjects(_id))).find(({ name }) => name === 'Iyer Residence')!._id;
 });
 
@@ -55,9 +55,9 @@ test('a file goes from its upload to the site, and each step closes those before
   await as('vikram');
   expect(await statusOf(files.approve(pair, 'V2'))).toBe(403);
   await as('meera');
-  // They looked at the first version.
+  // Meera saw only the first version, so that her approval is a conflict.
   expect([await statusOf(files.approve(pair, 'V1')), (await find('Plan 2.pdf')).state]).toEqual([409, 'pending']);
-  // The first answer was lost.
+  // Approve twice, as the app does after a lost answer.
   for (const _ of [1, 2]) await answer(files.approve(pair, 'V2'));
   expect(names(await list(2))).toContain('Plan 2.pdf');
   await answer(files.sendForExecution(pair, arjun._id));
@@ -116,7 +116,7 @@ test('what a client deletes leaves their own list alone, and can be shared again
 
   await as('asha');
   expect(names(await list())).toEqual(expect.arrayContaining(['Brick work.png', 'Conduits in the wall.png', 'Doors.pdf']));
-  // Nobody waits for an approval that can't come any more.
+  // The client can't approve the file any more, so the request for approval has ended.
   expect((await find('Doors.pdf')).state).toBe('');
   await answer(files.shareWithClient(doors.pair, projectId));
   await as('rohan');

@@ -33,26 +33,29 @@ const pair = z.object({ id, fileId: id });
 const pairs = list(pair, 100);
 const detail = shortText.optional();
 
-/** Somebody may have moved the file on since the list was drawn. */
+/**
+ * Refuses the request unless the file is in one of these states: a colleague may have changed it since the app loaded the
+ * list.
+ */
 function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) {
   if (!states.includes(getStatus(file))) refuse(409, 'The file has moved on meanwhile');
 }
 
-/** The staff's app writes these lines itself. */
+/** Adds a line to a file's log if the caller is a client. The app sends the lines for what staff do. */
 function logForClient(...entry: Parameters<typeof logChange>) {
   if (entry[0].user.isClient) logChange(...entry);
 }
 
-/** `words` say what the caller did with the file, whose name they are given. */
+/** Notifies the receivers of what the caller did with the file. `words` gets the file's name and returns the text. */
 function tell(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
   const [receiverId, ...extraUserIds] = receivers;
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
-  // By these names client and staff each come to the list that has it.
+  // By this name the app decides which list the notification opens: clients and staff have different ones.
   const featureName = receiverId === project.clientId ? 'file manager' : 'drawings';
   if (receiverId) addNotification(call, { projectId: project._id, receiverId, extraUserIds, featureName, notification });
 }
 
-/** The firm hears what its client says to a shared file, and the client what the firm does. */
+/** Returns who is notified about a shared file: the firm if the client did something with it, otherwise the client. */
 function otherSide({ user }: Caller, { entry, project, file }: Found) {
   if (file.isSharedWithClient !== 1) return [];
   return user.isClient ? [entry.userId, project.projectAdmin] : [project.clientId];
@@ -61,7 +64,7 @@ function otherSide({ user }: Caller, { entry, project, file }: Found) {
 export const drawingRoutes = [
   sharedRoute('GET', '/api/file-manager/get-files', {
     right,
-    // Type 2 are those that the client sees.
+    // Type 1 asks for all files, type 2 for those that are shared with the client.
     query: z.object({ projectId: id, type: z.enum(['1', '2']), status: z.enum(['0', '2', '3']).optional() }),
     run(call): FileContainer[] {
       const { projectId, type, status } = call.query;
@@ -123,8 +126,8 @@ export const drawingRoutes = [
     },
   }),
 
-  // Takes what is in it along. After a file that stood alone was deleted, its empty entry is deleted so.
-  // What clients delete is only off their own list.
+  // Deletes a folder with its files. The app also deletes the empty entry of a deleted single file this way. If a client
+  // deletes something, it only disappears from the client's own list.
   sharedRoute('POST', '/api/file-manager/delete-folder', {
     right,
     query: z.object({ id, projectId: ignored }),
@@ -169,7 +172,8 @@ export const drawingRoutes = [
     },
   }),
 
-  // Asks somebody to approve files, or shares them with the client, who is asked too when nobody else was.
+  // Asks somebody to approve files, or shares files with the client. The client is then asked to approve them, unless
+  // somebody else already was.
   sharedRoute('POST', '/api/file-manager/send-file-approval', {
     right,
     query: z.object({ projectId: ignored, isSharedWithClient: z.literal('1').optional() }),
@@ -200,7 +204,7 @@ export const drawingRoutes = [
 
   sharedRoute('POST', '/api/file-manager/send-file-execution', {
     right: 'fileManager.canSendForExecution',
-    // Clients may leave open who on the project's side is asked.
+    // If a client's app names nobody, the project's admin gets the files.
     body: z.object({ executionRequestTo: id.optional(), files: pairs }),
     run(call) {
       const { files } = call.body;
@@ -226,9 +230,9 @@ export const drawingRoutes = [
       for (const one of call.body.files) {
         const found = reachFile(call, one);
         if (found.file.approvalRequestTo !== call.user._id) refuse(403, 'Somebody else is asked to approve this');
-        // It comes again when its answer was lost.
+        // The file is approved already: the app has repeated the request after a lost answer.
         if (found.file.status === 2) continue;
-        // Nobody approves a version that they never saw.
+        // Refuse the approval if the user has seen only an earlier version.
         const isSeen = (call.seen ?? found.file.fileVersion) === found.file.fileVersion;
         if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });

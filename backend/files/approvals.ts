@@ -16,7 +16,7 @@ export type StoredReview = Review & Stored;
 export const reviewsOf = (caller: Caller, projectId: string): StoredReview[] =>
   recordsOf<Review>(caller, 'fileReviews', [reachProject(caller, projectId)]);
 
-/** The task that asks one of a review's approvers. */
+/** Returns the task that asks one person to approve the files of a review. */
 export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[], assignedTo: string): Task {
   const { _id, reviewName, fileIds, projectId, submitterId, createdAt, dueDate } = review;
   return approvalTask({
@@ -28,14 +28,14 @@ export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[]
     assignedTo,
     assignedBy: submitterId,
     startDate: createdAt,
-    // It is due on a day, which the app names by its first moment.
+    // The app sends the beginning of the due day. The task is due at the end of that day.
     endDate: new Date(Date.parse(dueDate) + DAY - 1).toISOString(),
   });
 }
 
 /**
- * Brings tasks and files in line with whom a project's reviews wait for: who comes into turn is asked, by task and bell,
- * and nobody any more about files that are archived.
+ * Updates tasks and files to whom the project's reviews wait for now. The next approvers get a task and a notification. If
+ * all files of a review are archived, nobody is asked any more.
  */
 export function followReviews(caller: Caller, projectId: string) {
   const { database, firm } = caller;

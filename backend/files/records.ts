@@ -5,18 +5,18 @@ type Entry = {
   userId: string;
   description?: string;
   shareWith: string[];
-  /** What is archived is out of sight with all that lies in it. */
+  /** An archived folder or file is hidden, with everything in it. */
   isArchived?: boolean;
 };
 
-/** In "folders"; three levels deep at most. */
+/** A record of "folders". Folders are at most three levels deep. */
 export type Folder = Entry & {
   folderName: string;
   folderlevel: FolderLevel;
   parentFolderId: string | null;
 };
 
-/** In "files". */
+/** A record of "files". */
 export type File = Entry &
   FileMarks & {
     parentFolderId: string;
@@ -25,18 +25,18 @@ export type File = Entry &
     fileType: string;
     fileSize: number;
     status: FileStatus;
-    /** Who is asked to approve it; empty when nobody is. */
+    /** The id of the user who is asked to approve the file; empty if nobody is. */
     approvalRequestTo: string;
     executionRequestTo?: string;
   };
 
 type Added = '_id' | 'createdAt';
 
-/** In "fileReviews". */
+/** A record of "fileReviews": a request to approve some files. */
 export type Review = Omit<FileReview, Added | 'fileIdsDetails' | 'submitterName'>;
 
-/** In "transmittals". */
+/** A record of "transmittals". */
 export type Transmittal = Omit<FileTransmittal, Added | 'fileIdsDetails'>;
 
-/** In "fileIssues". */
+/** A record of "fileIssues". */
 export type SiteIssue = Omit<FileSiteIssue, Added>;

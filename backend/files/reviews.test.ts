@@ -23,7 +23,7 @@ beforeAll(async () => {
   projectId = projects.find(({ name }) => name === 'Iyer Residence')!._id;
 });
 
-/** Files that nobody has been asked about. */
+/** Gives each test new files, which nobody was asked to approve. */
 beforeEach(async () => {
   await enter('kabir');
   const [drawings] = await answer(files.getAllRootFolders(projectId));
@@ -49,7 +49,7 @@ const approve = async (name: Name) => {
   return statusOf(files.approveFiles(all.at(-1)!));
 };
 
-/** What somebody's bell says of these files, and for what they are asked on the dashboard. */
+/** Returns somebody's notifications about these files, and the approvals that their dashboard shows. */
 async function heard(name: Name) {
   const { accessToken: token, _id } = await enter(name);
   const bells = await ask(`/api/notifications/get-notifications?userId=${_id}&limit=200&skip=1`, { token });
@@ -80,7 +80,7 @@ test('a hierarchy is asked one after the other, and the files are approved when 
   expect((await heard('meera')).asked).toEqual([]);
   expect(await heard('asha')).toEqual({ bells: [wish], asked: ['Approve Ground floor'] });
   expect(await marks()).toEqual([0, false, true]);
-  // A second press, or one whose answer was lost.
+  // Approving twice changes nothing, as after a second press or a lost answer.
   expect(await approve('meera')).toBe(200);
 
   expect(await approve('asha')).toBe(200);

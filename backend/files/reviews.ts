@@ -13,7 +13,7 @@ import { checkFiles, filesIn, filesTabLink } from './tree.ts';
 
 const approver = z.object({ userId: id, sequence: z.number(), approverType: z.enum(approverTypes) });
 
-/** Approves a review for the caller, in whose turn it is. */
+/** Stores the caller's approval of a review that waits for them. */
 function approve(caller: Caller, review: StoredReview) {
   const { database, user } = caller;
   const approvers = review.approvers.map((one) => (one.userId === user._id ? { ...one, isApproved: true } : one));
@@ -23,7 +23,7 @@ function approve(caller: Caller, review: StoredReview) {
     for (const fileId of review.fileIds) {
       const file = database.get<File>('files', fileId);
       if (!file) continue;
-      // What is carried out already goes on.
+      // A file that is already in execution keeps that status.
       const status = file.status === 3 ? 3 : 2;
       database.change<File>('files', fileId, { status, [isOwn ? 'isSelfApproved' : 'isApproved']: true });
     }
@@ -91,7 +91,7 @@ export const reviewRoutes = [
     },
   }),
 
-  // Answers every review that waits for the caller and asks about no other files than these.
+  // Approves every review that waits for the caller and contains only the given files.
   route('POST', '/api/file/approve-file', {
     right: 'fileManager.approval',
     body: z.object({ fileId: list(id), approverType: ignored }),
@@ -101,7 +101,7 @@ export const reviewRoutes = [
         ({ fileIds, approvers }) => fileIds.every((one) => given.has(one)) && approvers.some(({ userId }) => userId === call.user._id),
       );
       const waiting = mine.filter((review) => awaitedIn(review).includes(call.user._id));
-      // It comes again when its answer was lost.
+      // The caller has approved already: the app has repeated the request after a lost answer.
       const isDone = mine.some(({ approvers }) => approvers.some((one) => one.userId === call.user._id && one.isApproved));
       if (waiting.length === 0 && !isDone) refuse(409, 'Nobody waits for your approval of these files');
       for (const review of waiting) approve(call, review);

@@ -14,7 +14,10 @@ const folderName = z.string().min(1).max(LONGEST_NAME);
 const fileName = shortText.min(1);
 const ids = z.object({ ids: list(id) });
 
-/** What lies in a folder, or at the top of the project. */
+/**
+ * Returns what is directly in a folder, or at the top level of the project if `folder` is null. Leaves out archived
+ * entries.
+ */
 function within(caller: Caller, project: Project & Stored, folder: string | null) {
   const isHere = (entry: StoredFolder | StoredFile) => entry.parentFolderId === folder && !entry.isArchived;
   const folders = recordsOf<Folder>(caller, 'folders', [project]).filter(isHere);
@@ -25,7 +28,7 @@ function within(caller: Caller, project: Project & Stored, folder: string | null
   };
 }
 
-/** What a project begins with when its team names no folders of its own. */
+/** The folders of a project whose team doesn't name its own. */
 const usualFolders = [
   ['Drawings', 'For site and workshop'],
   ['3D views', 'How it will look'],
@@ -49,7 +52,7 @@ function addRootFolders(caller: Caller, project: Project & Stored, folders: { fo
   return within(caller, project, null).folders;
 }
 
-/** What lies in a folder, however deep. */
+/** Returns everything in a folder and its subfolders. */
 function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolder[]; files: StoredFile[] } {
   const isIn = ({ parentFolderId }: { parentFolderId: string | null }) => parentFolderId === folder._id;
   const inner = caller.database.list<Folder>('folders', caller.firm).filter(isIn);
@@ -60,7 +63,7 @@ function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolde
   };
 }
 
-/** Nobody is to approve what is out of sight. */
+/** Updates the approvals in the projects of these entries, because nobody is asked to approve archived files. */
 function followAll(caller: Caller, found: Found[]) {
   for (const projectId of new Set(found.map(({ entry }) => entry.projectId))) followReviews(caller, projectId);
 }
@@ -91,7 +94,7 @@ export const fileRoutes = [
     run: (call): FolderRecord[] => {
       const project = reachProject(call, call.query.projectId);
       const { folders } = within(call, project, null);
-      // Two people can ask at the same moment.
+      // Two people may ask for the folders at the same moment: create them only once.
       if (folders.length > 0) return folders;
       return addRootFolders(call, project, usualFolders.map(([name, description]) => ({ folderName: name, description })));
     },
@@ -176,7 +179,7 @@ export const fileRoutes = [
       const project = reachProject(call, call.body.projectId);
       const folder = livingFolder(call, call.body.parentFolderId);
       if (folder.projectId !== project._id) refuse(404, 'No such folder');
-      // Who sees a folder sees what comes into it.
+      // Everybody who sees the folder also sees the new file.
       const file = { ...call.body, userId: call.user._id, shareWith: folder.shareWith, status: 0, approvalRequestTo: '' } as const;
       return fileAnswer(call.database.add<File>('files', call.firm, file), project);
     },
@@ -232,7 +235,7 @@ export const fileRoutes = [
       const found = entriesOf(call, call.body.ids);
       for (const { collection, entry } of found) {
         call.database.change<Folder | File>(collection, entry._id, { isArchived: false });
-        // Otherwise it would still be out of sight.
+        // Restore the folders above it too: the entry would stay hidden in an archived one.
         for (const { _id, isArchived } of foldersAbove(call, entry)) {
           if (isArchived) call.database.change<Folder>('folders', _id, { isArchived: false });
         }
@@ -247,7 +250,7 @@ export const fileRoutes = [
     body: ids,
     run: (call) => {
       for (const { collection, entry } of entriesOf(call, call.body.ids)) {
-        // Somebody may have restored it meanwhile.
+        // A colleague may have restored the entry meanwhile.
         if (!entry.isArchived) refuse(409, 'Only what is archived can be deleted');
         if (collection === 'folders') {
           const { folders, files } = contentOf(call, entry);

@@ -13,7 +13,7 @@ import { filesTabLink, livingFiles } from './tree.ts';
 export const siteIssueRoutes = [
   route('GET', '/api/file/get-issueByStatus', {
     right: 'fileManager.view',
-    /** 0 are the open ones, 1 the closed. */
+    /** Status 0 asks for the open issues, 1 for the closed ones. */
     query: z.object({ projectId: id, status: z.enum(['0', '1']) }),
     run: (call): FileSiteIssue[] =>
       recordsOf<SiteIssue>(call, 'fileIssues', [reachProject(call, call.query.projectId)]).filter(

@@ -15,7 +15,7 @@ const transmittalsOf = (caller: Caller, project: Stored) => recordsOf<Transmitta
 export const transmittalRoutes = [
   route('GET', '/api/file/get-file-transmittor', {
     right: 'fileManager.view',
-    /** 1 are those that the caller sent, 2 those that they got. */
+    /** Flag 1 asks for what the caller has sent, 2 for what they have received. */
     query: z.object({ projectId: id, flag: z.enum(['1', '2']) }),
     run: (call): FileTransmittal[] => {
       const me = call.user._id;
@@ -29,7 +29,7 @@ export const transmittalRoutes = [
     },
   }),
 
-  // All of the project's: numbers go on from their sum.
+  // Counts all transmittals of the project, also those between others: the app computes the next number from the sum.
   route('GET', '/api/file/get-transmittal-count', {
     right: 'fileManager.view',
     query: z.object({ projectId: id }),
@@ -52,7 +52,7 @@ export const transmittalRoutes = [
       issue: z.tuple([z.enum(reasons)]),
       transmitTo: list(id).refine((people) => people.length > 0),
       notify: list(id),
-      // Somebody else may have taken it since the sender saw it.
+      // The services choose the number: a colleague may have used the one that the app shows.
       transmittalNumber: ignored,
     }),
     run: (call): Transmittal & Stored => {

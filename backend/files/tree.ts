@@ -12,30 +12,30 @@ type StoredEntry = StoredFolder | StoredFile;
 const folderAbove = ({ database }: Caller, { parentFolderId }: StoredEntry) =>
   parentFolderId === null ? undefined : database.get<Folder>('folders', parentFolderId);
 
-/** The folders that an entry lies in, the nearest first. */
+/** Returns the folders that contain an entry, the nearest first. */
 export function foldersAbove(caller: Caller, entry: StoredEntry): StoredFolder[] {
   const parent = folderAbove(caller, entry);
   return parent ? [parent, ...foldersAbove(caller, parent)] : [];
 }
 
-/** Whether it is archived, by itself or with a folder that it lies in. */
+/** Returns whether the entry, or a folder that contains it, is archived. */
 export const isInArchive = (caller: Caller, entry: StoredEntry): boolean =>
   entry.isArchived === true || foldersAbove(caller, entry).some(({ isArchived }) => isArchived);
 
-/** The files of these projects that nobody has archived. */
+/** Returns the files of these projects that aren't archived. */
 export const livingFiles = (caller: Caller, projects: Stored[]): StoredFile[] =>
   recordsOf<File>(caller, 'files', projects).filter((file) => !isInArchive(caller, file));
 
-/** For a notice about files: it leads to the tab that has what it tells of. */
+/** Returns the fields that make a notification open this tab of the file manager. */
 export const filesTabLink = (tab: FileTab) => ({ featureName: 'file manager', featureLink: tab });
 
-/** Refuses ids of other files than this project's. Somebody may have archived one since it was chosen. */
+/** Refuses the request unless all ids are files of this project. A colleague may have archived one since the user chose it. */
 export function checkFiles(caller: Caller, project: Stored, ids: string[]) {
   const known = new Set(livingFiles(caller, [project]).map(({ _id }) => _id));
   if (!ids.every((id) => known.has(id))) refuse(409, 'A file among them is gone');
 }
 
-/** As the app reads them. */
+/** Return a folder or file as the app reads it, with the name of its project. */
 export const folderAnswer = (folder: StoredFolder, { _id, name }: Project & Stored): FolderRecord => ({
   ...folder,
   projectId: { _id, name },
@@ -45,13 +45,13 @@ export const fileAnswer = (file: StoredFile, { _id, name }: Project & Stored): F
   projectId: { _id, name },
 });
 
-/** Gives the files of these ids that nobody has archived. */
+/** Returns a function that finds files of the project by their ids. It leaves out archived ones. */
 export function filesIn(caller: Caller, project: Project & Stored) {
   const files = new Map(livingFiles(caller, [project]).map((file) => [file._id, fileAnswer(file, project)]));
   return (ids: string[]): FileRecord[] => ids.flatMap((id) => files.get(id) ?? []);
 }
 
-/** A folder of a project that the caller reaches. What is archived takes nothing in. */
+/** Returns a folder of a project that the caller may open. Refuses an archived folder, since nothing can be added to it. */
 export function livingFolder(caller: Caller, id: string): StoredFolder {
   const folder = requireRecord<Folder>(caller, 'folders', id);
   reachProject(caller, folder.projectId);
@@ -60,7 +60,7 @@ export function livingFolder(caller: Caller, id: string): StoredFolder {
 
 export type Found = { collection: 'folders'; entry: StoredFolder } | { collection: 'files'; entry: StoredFile };
 
-/** The folders and files behind ids, all of projects that the caller reaches. */
+/** Returns the folders and files with these ids. Refuses those of projects that the caller may not open. */
 export const entriesOf = (caller: Caller, ids: string[]): Found[] =>
   ids.map((id) => {
     const isFolder = caller.database.get('folders', id) !== undefined;

@@ -102,7 +102,7 @@ test('two people resolve one list, and lose nothing of each other', async () => 
   expect(await results()).toEqual(['Filled\nDone', 'Done', 'Closed']);
   expect(await load()).toMatchObject({ status: 2, progress: '100%' });
 
-  // After a lost answer somebody adds a word and a photo to what is stored already.
+  // After a lost answer the user adds a word and a photo to a point that is already stored as resolved.
   const { images: stored = [] } = await load();
   const photo = 'https://files.example/after.jpg';
   const answer = await ask(`/api/timelines2/edit-snag-items?snagId=${raised._id}&userId=x`, {
@@ -136,7 +136,7 @@ test('a question is answered, and an observation dealt with, by whom it was give
   const steps: [Person, object, number][] = [
     [me, { action: 1 }, 409],
     [kabir, { assignedTo: meera._id }, 200],
-    // Its answer was lost.
+    // Send the same change again, as after a lost answer.
     [kabir, { assignedTo: meera._id }, 200],
     [kabir, { action: 1 }, 409],
     [meera, { action: 1 }, 200],

@@ -44,14 +44,20 @@ const changedList = z.object({ images: list(point) });
 
 const points = (count: number) => (count === 1 ? '1 point' : `${count} points`);
 
-/** Another picture only stands where a photo is missing. */
+/** Returns whether the link is a photo. If there is none, the app sends a placeholder picture from this folder. */
 const isPhoto = (link = '') => link !== '' && !link.includes('/NO_COMPANYNAME/');
 
-/** What was written of one point, also by two people or once more after a lost answer. */
+/**
+ * Merges two descriptions of the same point, which two people have written or which the app has sent again after a lost
+ * answer.
+ */
 const bothTexts = (stored = '', sent = '') =>
   stored.includes(sent) ? stored : sent.includes(stored) ? sent : `${stored}\n${sent}`;
 
-/** Who sends a list from an earlier state takes back nothing that was resolved meanwhile. */
+/**
+ * Merges the sent results into the stored points. A point that a colleague has resolved meanwhile stays resolved, even if
+ * the app had loaded the list before.
+ */
 const withResults = (stored: NonNullable<Task['images']>, sent: IssueListItem[]) =>
   stored.map((point) => {
     const result = sent.find(({ _id }) => _id === point._id);
@@ -72,7 +78,7 @@ function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueLi
   const images = withResults(before, sent);
   const inAll = images.filter(({ isResolved }) => isResolved).length;
   const isDone = inAll > 0 && inAll === images.length;
-  // One open point of many hundreds is still to be done.
+  // Show 100% only if no point is open: rounding would reach it earlier in a long list.
   const percent = isDone ? 100 : Math.min(99, Math.round((inAll / (images.length || 1)) * 100));
   const changed = changeTask(caller, task, { progress: `${percent}%`, status: isDone ? 2 : inAll > 0 ? 1 : 0 });
   caller.database.change<Task>('tasks', taskId, { images });
@@ -92,7 +98,7 @@ const listRoute = <Path extends string, Name extends string>(path: Path, idName:
     run: (call) => resolve(call, taskType, (call.query as Record<string, string>)[idName], call.body.images),
   });
 
-/** Issues and lists that are raised outside a task. They are tasks of their own kinds. */
+/** Routes for issues and lists of points that are raised outside a task. Each is stored as a task with its own `taskType`. */
 export const issueRoutes = [
   route('POST', '/api/timelines2/create-issues', {
     once: true,

@@ -8,7 +8,7 @@ import { offersAmong } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import type { Lead } from './records.ts';
 
-/** Newest first. */
+/** Returns the firm's leads, the newest first. Leaves out deleted ones. */
 export const livingLeads = ({ database, firm }: Caller): (Lead & Stored)[] =>
   database
     .list<Lead>('leads', firm)
@@ -19,7 +19,10 @@ export const leadWith = (caller: Caller, email: string) => livingLeads(caller).f
 
 const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
 
-/** Leads as they are told of: with who follows them, and what has come of them. */
+/**
+ * Returns leads as the app reads them: with the colleague who looks after them, and the project and quotations that they
+ * led to.
+ */
 export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecord[] {
   const { database, firm } = caller;
   const projects = new Set(livingProjects(caller).map(({ _id }) => _id));
@@ -42,7 +45,7 @@ export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecor
   });
 }
 
-/** A project was begun for a client: whoever asked from that address is won. */
+/** Marks the lead with this e-mail address as won. Called when a project is created for a client. */
 export function winLead(caller: Caller, email: string, projectId: string) {
   const lead = leadWith(caller, email);
   if (lead && !leadAnswers(caller, [lead])[0].isProjectCreated) caller.database.change<Lead>('leads', lead._id, { projectId });

@@ -1,6 +1,6 @@
 import type { EmailTemplate, LeadFields, LeadRecord } from '../../src/domain/leads/types.ts';
 
-/** In "leads". */
+/** A record of "leads". */
 export type Lead = Partial<LeadFields> &
   Pick<LeadRecord, 'name' | 'clouserMonth' | 'leadStatus' | 'leadUpdates' | 'reasonForNotInterested'> & {
     projectId?: string;
@@ -8,9 +8,9 @@ export type Lead = Partial<LeadFields> &
     deletedBy?: string;
   };
 
-/** In "leadSources" and "leadSourceNames": where leads come from. */
+/** Records of "leadSources" and "leadSourceNames": where leads come from. */
 export type LeadSource = { leadSource: string };
 export type SourceName = { sourceName: string };
 
-/** In "leadMails": 1 to follow up, 4 after no response, 5 to who isn't interested. */
+/** A record of "leadMails". Type 1 is for follow-ups, 4 for leads who don't respond, 5 for leads who aren't interested. */
 export type LeadMailTemplate = Omit<EmailTemplate, '_id'> & { type: 1 | 4 | 5 };

@@ -32,7 +32,7 @@ test('anybody adds a lead, once for each address; only some see, change or assig
   expect(await allowed({ clouserMonth: 'Jan' })).toBe(true);
   expect(await allowed({ city: 'Pune' })).toBe(false);
   giveRights(arjun._id, 'crm', 'view', 'edit');
-  // Nobody follows it: that may come back, somebody new may not.
+  // The lead is assigned to nobody. Arjun's app may send that back unchanged, but he may not assign somebody.
   expect(await allowed({ lastName: 'Sen Roy', assignedTo: '' })).toBe(true);
   expect([await allowed({ assignedTo: sana._id }), await allowed({ isDeleted: true })]).toEqual([false, false]);
   expect(await named('Ila Sen Roy')).toMatchObject({ clientName: 'Ila Sen Roy' });

@@ -18,7 +18,7 @@ const number = z.coerce.number<number>();
 const pageNo = number.int().min(0);
 const none = new Set<unknown>(['', undefined]);
 
-/** What can be asked for besides a status. */
+/** The values of the `type` filter that aren't a lead's status. */
 const UNASSIGNED = 8;
 const WON = 9;
 
@@ -31,7 +31,7 @@ const call = z.object({
   text: text.optional(),
 });
 const comment = z.object({ createdDate: moment, isComment: z.literal(true), text: text.min(1), senderId: id });
-/** The history comes back as it was told. */
+/** The history of a lead. The app sends all its entries back as it got them, with the new ones at the end. */
 const history = list(z.union([comment, call.extend({ createdDate: moment.optional() })]), 5000);
 
 const details = {
@@ -59,10 +59,10 @@ function ownLead(caller: AnyCall, leadId: string): Lead & Stored {
   return lead.isDeleted ? refuse(404, 'No such lead') : lead;
 }
 
-/** In the words of the app, which tells its user. */
+/** The app recognises this `responseType` and tells the user. */
 const taken = () => refuse(409, 'Another lead has this e-mail address', { responseType: 'ALREADY_EXIST' });
 
-/** What people write to leads is plain text. */
+/** Returns a mail's HTML for the plain text that the user wrote to a lead. */
 const mailOf = (written: string) => `<p>${escapeHtml(written.trim()).replaceAll(/\r?\n/g, '<br>\n')}</p>`;
 
 export const leadRoutes = [
@@ -82,14 +82,14 @@ export const leadRoutes = [
     },
   }),
 
-  /** With its three filters the list comes whole and oldest first; without them page by page. */
+  /** Lists all leads, the oldest first, if the app sends `flag`. Without it, lists one page of them, the newest first. */
   route('GET', '/user/newleads', {
     right: 'crm.view',
     query: z.object({ pageNo, flag: z.literal('1').optional(), filter: ignored, state: ignored }),
     run(caller): { data: LeadRecord[] | { data: LeadRecord[] } } {
       const { flag, pageNo: page } = caller.query;
       const leads = livingLeads(caller);
-      // The app asks so for the lists that a project is picked from: they need no more.
+      // The app sends `flag` for the pickers in its forms, which need only these fields.
       if (flag !== undefined) {
         return { data: leadAnswers(caller, leads.reverse()).map((lead) => pickFields(lead, ['_id', 'name', 'clientName', 'projectId'])) };
       }
@@ -97,7 +97,7 @@ export const leadRoutes = [
     },
   }),
 
-  /** All of a kind at once: the app asks for no second page. */
+  /** Lists all leads of a kind on the first page, because the app never asks for a second one. */
   route('GET', '/user/newLeadsData', {
     right: 'crm.view',
     query: z.object({ pageNo, type: number.pipe(z.literal([1, 2, 3, 4, 5, 6, 7, UNASSIGNED, WON, 10])).optional() }),
@@ -139,7 +139,10 @@ export const leadRoutes = [
     },
   }),
 
-  /** Takes what is sent and leaves the rest. Who sees leads may call them and say so; only some change who they are. */
+  /**
+   * Changes only the fields that were sent. Everybody who sees leads may add calls and comments, but changing a lead's
+   * contact details takes a right of its own.
+   */
   route('POST', '/user/edit-lead', {
     right: 'crm.view',
     query: z.object({ id }),
@@ -159,12 +162,12 @@ export const leadRoutes = [
       const { database, user, query, body } = caller;
       const { deletedBy: _deletedBy, email: sentEmail, ...changes } = body;
       if (changes.isDeleted) checkRight(caller, 'crm.canAssign');
-      // The answer to the first deletion may have been lost.
+      // The lead is deleted already: the app has repeated the request after a lost answer.
       if (changes.isDeleted && requireRecord<Lead>(caller, 'leads', query.id).isDeleted) return;
       const lead = ownLead(caller, query.id);
       if (Object.keys(details).some((field) => field in changes)) checkRight(caller, 'crm.edit');
       if (sentEmail !== undefined && sentEmail !== lead.email) refuse(400, 'email: stays as it is');
-      // Who may not assign leads sends the old one back.
+      // The apps of users who may not assign leads send the current value back.
       const isSameMember = changes.assignedTo === lead.assignedTo || (none.has(changes.assignedTo) && none.has(lead.assignedTo));
       if (changes.assignedTo !== undefined && !isSameMember) {
         checkRight(caller, 'crm.canAssign');
@@ -172,7 +175,7 @@ export const leadRoutes = [
       }
       if (changes.leadUpdates) {
         const known = lead.leadUpdates ?? [];
-        // It replaces the history: what others have added since it was read must be in it.
+        // The sent list replaces the history, so it has to contain what colleagues have added since the app loaded it.
         if (!isDeepStrictEqual(changes.leadUpdates.slice(0, known.length), known)) refuse(409, 'The history has changed meanwhile');
         const added = changes.leadUpdates.slice(known.length);
         if (!added.every((entry) => 'senderId' in entry && entry.senderId === user._id)) refuse(400, 'leadUpdates: only own comments can be added');
@@ -199,7 +202,8 @@ export const leadRoutes = [
       const { database, body } = caller;
       const lead = ownLead(caller, body.leadId);
       const createdDate = new Date().toISOString();
-      // A status that isn't the call's own outcome is the one that its form read: others may have changed it since.
+      // A sent status that isn't the outcome of the call is the one that the form had loaded. Keep the stored status then:
+      // a colleague may have changed it since.
       const isKept = lead.leadStatus !== 1 && body.leadUpdates[0].callLeadStatus !== body.leadStatus;
       database.change<Lead>('leads', lead._id, {
         leadStatus: isKept ? lead.leadStatus : body.leadStatus,
@@ -218,7 +222,7 @@ export const leadRoutes = [
     },
   }),
 
-  // Some who add leads see none: these lists are open to all staff.
+  // Open to all staff: some users may add leads without seeing any.
   route('GET', '/user/get-lead-source', {
     run: ({ database, firm }) => ({ data: database.list<LeadSource>('leadSources', firm).map(({ _id, leadSource }) => ({ _id, leadSource })) }),
   }),

@@ -4,7 +4,7 @@ import { hashSecret } from '../people/sessions.ts';
 import { countTry, forgetTries, limitTries } from '../people/tries.ts';
 import { hashPassword, isPassword } from '../people/users.ts';
 
-/** A one-time code. Whoever types it correctly gets a proof, which allows one new password. */
+/** A one-time code, sent by mail. The user who types it correctly gets a proof, which allows one new password. */
 type Code = { hash: string; until: string; proof?: string; spent?: boolean };
 
 const MINUTES = 10;
@@ -19,7 +19,7 @@ const current = (database: Database, address: string) => {
 
 const until = () => new Date(Date.now() + MINUTES * 60_000).toISOString();
 
-/** A new code takes the place of the one before. */
+/** Creates a one-time code for an e-mail address. It replaces the previous code. */
 export function createCode(database: Database, address: string): string {
   const sent = `codes sent to ${keyOf(address)}`;
   limitTries(database, sent, 10);
@@ -32,9 +32,9 @@ export function createCode(database: Database, address: string): string {
 
 export function verifyCode(database: Database, address: string, typed: string): { proof: string } | 'wrong' | 'expired' {
   const code = current(database, address);
-  // Typed correctly it counts again until it is spent: the answer may be lost, or somebody goes back a step.
+  // A correct code can be typed again until the password is changed: the answer may be lost, or the user goes back a step.
   if (!code || code.spent) return 'expired';
-  // Four digits are soon guessed: a few tries a code, and not many codes a day.
+  // A code of four digits is soon guessed: limit the wrong tries for each code and for each day.
   const [withCode, today] = [`code ${code._id} ${code.createdAt}`, `codes of ${code._id}`];
   limitTries(database, today, 20);
   limitTries(database, withCode, 5);
@@ -49,7 +49,10 @@ export function verifyCode(database: Database, address: string, typed: string): 
   return { proof };
 }
 
-/** Whether this is the proof of a code that was sent to the address. It allows one new password, and that one again after a lost answer. */
+/**
+ * Returns whether the proof belongs to the code that was sent to this address. It allows one new password. If the app
+ * repeats the request after a lost answer, `isStored` tells whether that password is stored already.
+ */
 export function spendProof(database: Database, address: string, proof: string | undefined, isStored: () => boolean): boolean {
   const code = current(database, address);
   if (!code?.proof || !proof || code.proof !== hashSecret(proof)) return false;

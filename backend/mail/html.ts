@@ -1,6 +1,6 @@
 import { Parser } from 'htmlparser2';
 
-/** What a mail says, on one line. Behind the words of a link stands where it leads. */
+/** Returns the text of a mail on one line. The address of a link stands behind its words. */
 export function textOf(html: string): string {
   let text = '';
   let link = '';

@@ -16,14 +16,17 @@ const answers = {
 };
 
 const orderMail = z.object({ email: email.refine(isEmail), html: link, subject: ignored });
-/** It says what people typed, so it reaches nobody else. */
+/** A question about billing. Users write this mail freely, so the services send it to no other address. */
 const billingQuery = z.object({
   email: z.array(email).length(1).refine(([to]) => to === billingEmail, 'is not the billing address'),
   html,
   subject: shortText,
 });
 
-/** Whether the app stored this PDF file. Of those in a bucket of the firm's own only the link is known here. */
+/**
+ * Returns whether the link leads to a PDF file that the app has stored. If files are in a bucket of the firm's own, the
+ * services can only check the link itself.
+ */
 function isStoredPdf(database: Database, address: string) {
   if (!storage.address) return fileAt(database, address)?.type === 'application/pdf';
   // A link with ".." in it would lead out of the bucket.
@@ -31,7 +34,7 @@ function isStoredPdf(database: Database, address: string) {
   return isPlain && address.startsWith(`${storage.address}/uploads/`) && /^[^?#]+\.pdf$/.test(address);
 }
 
-/** Anybody outside gets such mails: they lead to a document that the app stored, and nowhere else. */
+/** Mails a purchase order. The receiver can be anybody, so the mail may only link to a document that the app has stored. */
 function sendOrder(call: Call<unknown, unknown>, { email, html }: z.infer<typeof orderMail>) {
   const { database, firm, user, mail } = call;
   checkRight(call, 'purchaseOrder.view');

@@ -5,13 +5,13 @@ import { refuse } from '../service.ts';
 import { accessTo, type Feature } from './rights.ts';
 import { activeUsers, type User } from './users.ts';
 
-/** The staff of a project whose role allows this in a feature. */
+/** Returns the staff who follow the project and whose role has this flag in the feature. */
 const staffWith = (flag: 'view' | 'approval', { database, firm }: Caller, project: Project, feature: Feature) =>
   activeUsers(database, firm).filter(
     (person) => !person.isClient && follows(person, project) && accessTo(person, feature)[flag],
   );
 
-/** Who can be asked to approve something in a project. */
+/** Returns the staff who can be asked to approve something in the project. */
 export const approversIn = (caller: Caller, project: Project, feature: Feature): (User & Stored)[] =>
   staffWith('approval', caller, project, feature);
 
@@ -23,7 +23,7 @@ function checkAmong(able: Stored[], ids: string[], refusal: string) {
   if (!ids.every((id) => known.has(id))) refuse(409, refusal);
 }
 
-/** Somebody's role may have changed since they were offered. */
+/** Refuses people who can't approve. Their role may have changed since the app offered them. */
 export const checkApprovers = (caller: Caller, project: Project, feature: Feature, ids: string[]) =>
   checkAmong(approversIn(caller, project, feature), ids, 'Somebody among them can’t approve this');
 

@@ -8,7 +8,7 @@ import { makePassword, type User } from './users.ts';
 type Colleague = Pick<User, 'firstName' | 'lastName' | 'fullName' | 'email' | 'designation' | 'isAdmin' | 'roleName' | 'rolesAssigned'> &
   Partial<User>;
 
-/** A new member of the firm, who gets a temporary password by mail. Who has no address can't sign in yet. */
+/** Adds a member to the firm and mails them a temporary password. A member without an e-mail address can't sign in yet. */
 export function addColleague(call: Call<unknown, unknown>, details: Colleague): User & Stored {
   const { database, firm } = call;
   const { password, hashed } = makePassword();
@@ -29,7 +29,7 @@ export function addColleague(call: Call<unknown, unknown>, details: Colleague): 
   return colleague;
 }
 
-/** For a member who has never signed in, and whose address was a wrong one, or missing. */
+/** Mails a new temporary password. For a member who has never signed in because their e-mail address was wrong or missing. */
 export function inviteAgain(call: Call<unknown, unknown>, colleague: User & Stored) {
   const { password, hashed } = makePassword();
   call.database.change<User>('users', colleague._id, { password: hashed, tempPassword: hashed });

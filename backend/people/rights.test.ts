@@ -15,7 +15,7 @@ async function projectsOf(person: Person) {
   return (body as { _id: string }[]).map(({ _id }) => _id);
 }
 
-/** What Meera has made. */
+/** Signs Meera in and returns the quotations that she has created. */
 async function madeByMeera() {
   const meera = await enter('meera');
   const lists = await Promise.all(

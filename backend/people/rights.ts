@@ -4,31 +4,37 @@ import type { User } from './users.ts';
 
 const OLDER = ['edit', 'view'] as const;
 
-/** What can be allowed in each feature. No role switches the last three, but older ones have them. */
+/** The flags of each feature. Roles no longer contain the last three features, but older roles still do. */
 export const FLAGS = { ...ROLE_FLAGS, taskManager: OLDER, mom: OLDER, reports: OLDER };
 
 export type Feature = keyof typeof FLAGS;
 
-/** A feature and what may be done in it, such as "pmt.canDeleteProject". */
+/** The name of a right: a feature and one of its flags, such as "pmt.canDeleteProject". */
 export type Right = { [F in Feature]: `${F}.${(typeof FLAGS)[F][number]}` }[Feature];
 
-/** What no role switches is open to all staff. */
+/** The rights of all staff in features that their role doesn't contain. */
 export const ALWAYS: User['rolesAssigned'] = { mom: { view: true }, reports: { view: true }, taskManager: { view: true } };
 
 export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right: Right): boolean {
   const [feature, flag] = right.split('.');
   const flags = rolesAssigned[feature] ?? ALWAYS[feature] ?? {};
-  // Nobody changes what they can't see.
+  // The right to edit includes the right to view.
   const allowed = flags[flag] || (flag === 'view' && flags.edit);
   return !isClient && (isSuperAdmin || allowed === true);
 }
 
-/** Refuses what a role doesn't allow. A route names what it always takes as its `right`; this is for what depends on the call. */
+/**
+ * Refuses the request if the user's role lacks this right. Used where the needed right depends on the request; one that is
+ * always needed is the route's `right`.
+ */
 export function checkRight({ user }: { user: User }, right: Right) {
   if (!hasRight(user, right)) refuse(403, 'Your role doesn’t allow this');
 }
 
-/** All that a person may do in a feature. What orders cost is named as their screens read it, too. */
+/**
+ * Returns the flags of a feature, each with whether the user has that right. Some screens read `quotationPrice` as `price`,
+ * so it is returned under both names.
+ */
 export function accessTo(user: User, feature: Feature): Record<string, boolean> {
   const flags = Object.fromEntries(FLAGS[feature].map((flag) => [flag, hasRight(user, `${feature}.${flag}` as Right)]));
   return 'quotationPrice' in flags ? { ...flags, price: flags.quotationPrice } : flags;

@@ -4,14 +4,14 @@ import type { Project } from '../projects/records.ts';
 import { refuse } from '../service.ts';
 import { isActive, type User } from './users.ts';
 
-/** `makes`: what comes with a standard role besides its rights, whatever it is called by now. */
+/** `makes` marks the standard roles of the owner and the administrators, even after they were renamed. */
 export type Role = Omit<RoleRecord, '_id' | 'createdAt'> & { makes?: 'owner' | 'admin' };
 
 export type Designation = Omit<DesignationRecord, '_id' | 'createdAt'>;
 
 const plain = (name: string) => name.trim().toLowerCase();
 
-/** People and roles find each other by the role's name. Without one nobody has a role. */
+/** Returns whether this is the role's name. Users refer to their role by its name; an empty name means no role. */
 const isNamed = (name: string | undefined, { roleName }: Role) => Boolean(name && roleName) && plain(name!) === plain(roleName);
 
 export const rolesOf = (database: Database, firm: string) => database.list<Role>('roles', firm);
@@ -29,14 +29,14 @@ const membersOf = (database: Database, role: Role & Stored) =>
 
 const idsOf = (people: (User & Stored)[]) => people.filter(isActive).map(({ _id }) => _id);
 
-/** What people have by their role. */
+/** Returns the fields that a user gets from their role. */
 export const givenBy = (role: Role) => ({
   roleName: role.roleName,
   rolesAssigned: role.features,
   isAdmin: role.makes === 'admin',
 });
 
-/** Puts people on the team of every project. */
+/** Adds users to the team of every project. */
 export function joinProjects(database: Database, firm: string, userIds: string[]) {
   for (const { _id, isDeleted, teamMembers } of database.list<Project>('projects', firm)) {
     const team = [...new Set([...teamMembers, ...userIds])];
@@ -44,18 +44,21 @@ export function joinProjects(database: Database, firm: string, userIds: string[]
   }
 }
 
-/** Whom their role puts on the team of a new project, too. */
+/** Returns the ids of the users whose role puts them on the team of every project, also of new ones. */
 export const alwaysInTeam = (database: Database, firm: string): string[] =>
   rolesOf(database, firm)
     .filter((role) => role.isAddedInAllProjects)
     .flatMap((role) => idsOf(membersOf(database, role)));
 
-/** Puts somebody whose role wants it on the team of every project, those included that began without them. */
+/** Adds a user to the team of every project if their role demands it, also to projects that began before the user joined. */
 export function joinByRole(database: Database, { _id, firm }: Stored) {
   if (alwaysInTeam(database, firm).includes(_id)) joinProjects(database, firm, [_id]);
 }
 
-/** Gives a role's rights to all who have its name: a deleted role of this name may have left some. */
+/**
+ * Gives a role's rights to all users with its name. Even a new role may have some: those of a deleted role with the same
+ * name.
+ */
 function giveRole(database: Database, role: Role & Stored) {
   const members = membersOf(database, role);
   for (const { _id } of members) database.change<User>('users', _id, givenBy(role));
@@ -64,7 +67,7 @@ function giveRole(database: Database, role: Role & Stored) {
 
 export const addRole = (database: Database, firm: string, role: Role) => giveRole(database, database.add<Role>('roles', firm, role));
 
-/** Changes a role, and with it all who have it. */
+/** Changes a role, and the name and rights of all users who have it. */
 export function changeRole(database: Database, role: Role & Stored, changes: Partial<Role>) {
   const members = membersOf(database, role);
   const changed = database.change<Role>('roles', role._id, changes);

@@ -67,7 +67,7 @@ test('a new owner names the company and invites the team', async () => {
   const row = { firstName: '<b>Ila', lastName: 'Roy', email: 'ila@boseinteriors.example', role: 'Admin', designation: '' };
   const nobody = { firstName: '', lastName: '', email: '', role: '', designation: '' };
   const invite = (...teamMembers: object[]) => ask(`/user/add-company-teamMembers?userId=${_id}`, { token, body: { teamMembers } });
-  // Nobody is invited while one of them can't be.
+  // If one of the rows is refused, nobody is invited.
   const refusals = [
     ['', '<b>Ila Roy has no e-mail address'],
     ['ila', 'ila is not an e-mail address'],

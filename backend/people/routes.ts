@@ -19,7 +19,10 @@ type Person = User & Stored;
 
 const userId = z.object({ userId: id });
 
-/** A firm's clients see who works for them, not what the firm keeps about its people. */
+/**
+ * Returns what the caller may see of a user. Clients see who works for them, but not all that the firm stores about its
+ * people.
+ */
 function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
   const { companyName } = companyOf(database, firm);
   if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), email: addressOf(user), companyName };
@@ -27,11 +30,11 @@ function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRec
   return { ...contact(user), isClient, isAdmin, isSuperAdmin, designation, imageUrl, companyName };
 }
 
-/** A firm's clients don't know of each other. */
+/** Returns whether `reader` may see `user` at all. The clients of a firm don't see each other. */
 const knows = (reader: Person, user: Person) =>
   user.firm === reader.firm && (!reader.isClient || !user.isClient || user._id === reader._id);
 
-/** People whom the caller may know, in the order of the ids. */
+/** Returns the users with these ids whom the caller may see, in the order of the ids. */
 function peopleOf({ database, user: reader }: Caller, wanted: string[]): Person[] {
   const people = wanted.flatMap((id) => database.get<User>('users', id) ?? []);
   return people.filter((user) => knows(reader, user));
@@ -60,7 +63,7 @@ const ownDetails = z
     fullName: shortText,
     email: ignored,
     imageUrl: z.object({ original: link.default(''), thumbnail: link.default('') }),
-    /** Closes the account; only others open it again. */
+    /** Closes the user's own account. Only somebody else can open it again. */
     isDeactivated: z.literal(true),
   })
   .partial();
@@ -76,12 +79,12 @@ const contactDetails = z
   })
   .partial();
 
-/** Screens know orders by two names. */
+/** A feature's name. Some screens call purchase orders "po". */
 const feature = shortText
   .transform((name) => (name === 'po' ? 'purchaseOrder' : name) as Feature)
   .refine((name) => Object.hasOwn(FLAGS, name), 'is no feature');
 
-/** Until somebody gives them a role. */
+/** The rights of an invited colleague if the firm has no role of the given name. */
 const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
 
 const invitation = z.object({ firstName: shortText, lastName: shortText, email: shortText, role: shortText, designation: shortText });
@@ -144,7 +147,7 @@ export const peopleRoutes = [
   }),
 
   sharedRoute('GET', '/api/listDesigners', {
-    // The app names the id twice.
+    // The app sends `designerId` twice.
     query: z.object({ apitoken: shortText, designerId: z.union([id, z.array(id).min(1).max(10)]) }),
     run(call) {
       const { apitoken, designerId } = call.query;
@@ -159,7 +162,7 @@ export const peopleRoutes = [
     body: ownDetails,
     run(call) {
       const { database, user } = call;
-      // Who signs in by an address doesn't change it here.
+      // Ignore the e-mail address: the user signs in with it, so it can't be changed here.
       const { email: _email, ...changes } = call.body;
       checkSelf(call, call.query.userId);
       if (changes.isDeactivated) {
@@ -193,7 +196,7 @@ export const peopleRoutes = [
   }),
 
   route('GET', '/api/enterprise/get-team-member', {
-    // With a project, who works on it.
+    // With `projectId`, only those who work on that project are listed.
     query: userId.extend({ projectId: z.string().max(100).optional(), type: z.literal('2').optional() }),
     run(call) {
       const { userId: asked, projectId } = call.query;
@@ -222,11 +225,11 @@ export const peopleRoutes = [
     query: z.object({ featureName: feature, projectId: id, type: ignored }),
     run(call) {
       const { projectId, featureName } = call.query;
-      // Clients pass on files alone.
+      // Clients need this list only to send files to somebody.
       if (call.user.isClient && featureName !== 'fileManager') refuse(403, 'Only for staff');
       const project = reachProject(call, projectId);
       const approvers = new Set(approversIn(call, project, featureName));
-      // Files go to whoever may see them; those who can't approve them are marked.
+      // Files can be sent to everybody who may see them. Those who can't approve them are marked.
       const people = featureName === 'fileManager' ? viewersIn(call, project, featureName) : [...approvers];
       return {
         data: people.map((person) => ({
@@ -247,11 +250,11 @@ export const peopleRoutes = [
       for (const { email, role, designation, ...names } of body.teamMembers) {
         const to = email.trim();
         const typed = `${names.firstName} ${names.lastName}`.trim();
-        // Rows that nobody has filled are sent too.
+        // The app also sends the rows of its form that are empty.
         if (!to && !typed) continue;
         if (!isEmail(to)) refuse(409, to ? `${to} is not an e-mail address` : `${typed} has no e-mail address`);
         const taken = findByEmail(database, to);
-        // Invited before, and the answer was lost.
+        // This colleague is invited already: the app has repeated the request after a lost answer.
         if (taken?.firm === firm && !taken.isClient && isActive(taken)) continue;
         if (taken) refuse(409, `${to} is in use already`);
         const known = findRole(database, firm, role);
@@ -267,7 +270,7 @@ export const peopleRoutes = [
     },
   }),
 
-  /** People without an account who ask to be called. */
+  /** Stores a call-back request from somebody who has no account. */
   openRoute('POST', '/user/add-app-user-data', {
     body: z.object({
       fullName: shortText.min(1),

@@ -15,7 +15,7 @@ test('the session that closed an account ends after a minute, even if the accoun
 
   database.transaction(close);
   jest.useFakeTimers({ now: Date.now() + 50_000 });
-  // Its first answer may have been lost.
+  // Close the account again, as the app does after a lost answer.
   database.transaction(close);
   jest.setSystemTime(Date.now() + 20_000);
   change({ city: 'Pune' });

@@ -2,15 +2,18 @@ import { createHash, randomBytes } from 'node:crypto';
 import type { Database, Stored } from '../database.ts';
 import { isActive, type User } from './users.ts';
 
-/** Kept under the token's hash, so that the records open no account. */
+/** A session is stored under the hash of its token, so that nobody can sign in with what the database contains. */
 type Session = {
   userId: string;
   pushToken?: string;
-  /** Of somebody who has closed the own account: time to sign out, or to ask again after a lost answer. */
+  /**
+   * When the session ends, if the user has closed their own account. Until then the app can sign out, or repeat a request
+   * after a lost answer.
+   */
   until?: string;
 };
 
-/** Of a secret that nobody can guess: no need to be slow. */
+/** Hashes a random token. Nobody can guess such a token, so a fast hash is enough. */
 export const hashSecret = (token: string) => createHash('sha256').update(token).digest('hex');
 
 export function startSession(database: Database, user: User & Stored): string {
@@ -33,21 +36,27 @@ export function endSession({ database, disconnect }: Ending, sessionId: string) 
   disconnect(sessionId);
 }
 
-/** Ends them all, or all but the one that asks. */
+/** Ends all sessions of a user, except the one that sent the request. */
 export function endSessionsOf(call: Ending & { sessionId?: string }, user: User & Stored) {
   for (const session of call.database.list<Session>('sessions', user.firm)) {
     if (session.userId === user._id && session._id !== call.sessionId) endSession(call, session._id);
   }
 }
 
-/** Of an account that its owner closes. The session that asks lasts a minute more, however often it asks. */
+/**
+ * Ends all sessions of a closed account. The one that sent the request stays valid for another minute, so that the app can
+ * repeat it after a lost answer. Repeating doesn't prolong the minute.
+ */
 export function closeSessionsOf(call: Ending & { sessionId: string }, user: User & Stored) {
   endSessionsOf(call, user);
   const { until = new Date(Date.now() + 60_000).toISOString() } = call.database.get<Session>('sessions', call.sessionId) ?? {};
   call.database.change<Session>('sessions', call.sessionId, { until });
 }
 
-/** Where push messages reach the device of this session; the same device belongs to one person at a time. */
+/**
+ * Stores the token by which push messages reach this session's device. Other sessions lose it, because only one user is
+ * signed in on a device.
+ */
 export function setPushToken({ database, sessionId }: { database: Database; sessionId: string }, pushToken: string) {
   for (const session of database.list<Session>('sessions')) {
     if (session.pushToken === pushToken && session._id !== sessionId) {

@@ -19,7 +19,7 @@ test('says which of the two is wrong, and never shows a stored password', async 
   const asha = await signIn('ASHA@alderfinch.example');
   expect(asha).toMatchObject({ status: 200, fullName: 'Asha Menon', isSuperAdmin: true });
   expect(asha.password).toBeUndefined();
-  // Whoever signs in for the first time hears that the password is a temporary one.
+  // At the first sign-in the answer contains the temporary password.
   expect(await signIn('neel@alderfinch.example')).toMatchObject({ isFirstTimeLogin: true, tempPassword: PASSWORD });
 });
 
@@ -49,12 +49,12 @@ test('a new password takes the proof that the code of that address was typed, on
   const code = await sendCode(email);
   if (replaced !== code) expect((await verify(email, replaced)).message).toBe('Failed');
   expect(await setPassword(email, 'new')).toBe(403);
-  // Each answer can be lost on its way.
+  // Verify the code twice, as the app does after a lost answer.
   await verify(email, code);
   const { proof, ...said } = await verify(email, code);
   expect(said).toEqual({ message: 'Success', description: 'Successfully Verified' });
 
-  // Others in the same office share its network address.
+  // Without the proof the request is refused, even from the same network address: colleagues in an office share it.
   expect(await setPassword(email, 'new')).toBe(403);
   expect(await setPassword(other, 'new', { proof })).toBe(403);
   expect(await setPassword(email, '', { proof })).toBe(400);
@@ -64,7 +64,7 @@ test('a new password takes the proof that the code of that address was typed, on
   expect((await verify(email, code)).description).toBe("Account doesn't exists or already verified");
   expect((await signIn(email)).status).toBe(401);
   expect((await signIn(email, 'n')).status).toBe(200);
-  // Who was signed in with the old password is out.
+  // The session that began with the old password has ended.
   expect((await ask('/user/profile', { token: before.token })).status).toBe(401);
 });
 

@@ -10,7 +10,10 @@ import { findAccount, hashPassword, isPassword, publicUser, type User } from './
 
 const password = z.string().max(200);
 
-/** Counted for each caller, or a stranger's guesses would lock the owner out. */
+/**
+ * Returns the key under which wrong passwords are counted. Each network address has its own count: otherwise a stranger's
+ * guesses would lock the owner out.
+ */
 const triesOf = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
 
 export const signInRoutes = [
@@ -26,7 +29,7 @@ export const signInRoutes = [
         return new Refusal(401, 'Wrong password', { responseType: 'INVALID_PASSWORD' });
       }
       forgetTries(database, tries);
-      // Named only to the person who has just typed it.
+      // Only a user who has just typed the temporary password gets it in the answer.
       const first = user.tempPassword !== undefined && isPassword(body.password, user.tempPassword);
       const tempPassword = first ? body.password : undefined;
       return { data: { ...publicUser(user), accessToken: startSession(database, user), tempPassword } };
@@ -41,7 +44,7 @@ export const signInRoutes = [
     },
   }),
 
-  /** For people who register: no more than the next screens show them. */
+  /** For people who are registering: returns only what the next screens show of the account. */
   openRoute('GET', '/user/getUserIdByEmail', {
     query: z.object({ email }),
     run({ database, query }) {
@@ -53,7 +56,7 @@ export const signInRoutes = [
   }),
 
   openRoute('POST', '/api/updatePassword', {
-    // Who is signed in names themselves by their id.
+    // A signed-in user's app sends `id` instead of `email`.
     body: z.object({ email: email.optional(), id: id.optional(), password: password.min(1, 'is empty') }),
     run(call) {
       const { database, body, caller, proof } = call;
@@ -65,7 +68,7 @@ export const signInRoutes = [
       if (!isProven) return refuse(403, 'Verify the e-mail address first');
       database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
       forgetTries(database, triesOf(user, caller));
-      // Whoever knew the old password is out.
+      // End the user's other sessions: somebody else may have known the old password.
       endSessionsOf(call, user);
       return { message: 'Success' };
     },

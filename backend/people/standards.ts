@@ -2,7 +2,7 @@ import { isLockedSwitch, type RightsMap, ROLE_FLAGS } from '../../src/domain/peo
 import type { Database, Stored } from '../database.ts';
 import type { Designation, Role } from './roles.ts';
 
-/** Every flag, changing and seeing, seeing with prices, or seeing alone. */
+/** What a standard role allows in a feature: everything, editing and viewing, viewing with prices, or only viewing. */
 type Level = 'all' | 'edit' | 'priced' | 'view';
 type RoleFeature = keyof typeof ROLE_FLAGS;
 
@@ -55,7 +55,7 @@ export function addDesignations(database: Database, firm: string, { _id: userId,
   for (const designationName of names) database.add<Designation>('designations', firm, { designationName, userId, createdAt });
 }
 
-/** A firm has them from its first day. */
+/** Adds the standard roles to a new firm. */
 export function addStandardRoles(database: Database, firm: string) {
   for (const [roleName, description, features, makes] of roles) {
     const others = { isAddedInAllProjects: false, haveAttendence: makes !== 'owner', roleType: 'Pre-defined' } as const;

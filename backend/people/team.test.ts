@@ -46,7 +46,7 @@ test('who sees and who changes the team', async () => {
   expect(await members(arjun)).toEqual({ message: "you don't have permission" });
   const [{ fullName, ...others }] = (await as(arjun, '/user/get-all-members')).body.data;
   expect([fullName, Object.keys(others)]).toEqual(['Asha Menon', ['_id', 'email', 'imageUrl']]);
-  // Nobody but the owner changes the owner, not even to what is so already.
+  // Only the owner may change the owner, even if the change changes nothing.
   expect((await as(meera, '/api/enterprise/edit-user-access', { teamMemberId: asha._id, rolesAssigned: {} })).status).toBe(403);
 });
 
@@ -73,12 +73,12 @@ test('a role gives its members its name and rights, from when it is saved, and n
   expect((await remove(asha, _id)).status).toBe(403);
   await remove(tara, own._id);
   expect((await role(asha, 'Purchase Manager'))._id).toBe(own._id);
-  // The second answers as the first, which may have been lost.
+  // Delete the role twice, as the app does after a lost answer.
   for (const _press of [1, 2]) expect((await remove(asha, own._id)).status).toBe(200);
   expect((await as(asha, `/api/enterprise/edit-role?id=${own._id}`, own)).body.message).toBe('This role is gone');
   const harpreet = await enter('harpreet');
   expect(await profile(harpreet)).toMatchObject({ roleName: 'Purchase Manager', rolesAssigned: own.features });
-  // A new role of that name is theirs, with what it allows.
+  // Members who still have the name of a deleted role get the rights of a new role with that name.
   const anew = { roleName: 'purchase manager', features: { crm: { view: true } }, isAddedInAllProjects: false };
   expect((await ask('/api/enterprise/add-role', { token: asha.token, saveId: 'anew', body: anew })).status).toBe(200);
   expect(await profile(harpreet)).toMatchObject({ roleName: 'purchase manager', rolesAssigned: anew.features });
@@ -114,7 +114,7 @@ test('a new member signs in with the mailed password and has what the role allow
   };
   const add = (more: object = {}, saveId = 'ila') => ask('/api/enterprise/add-team-member', { token: tara.token, saveId, body: { ...body, ...more } });
   expect((await add()).status).toBe(200);
-  // Its answer was lost.
+  // Send the form again, as the app does after a lost answer.
   expect((await add()).status).toBe(200);
   expect((await add({}, 'another')).body.message).toBe('This e-mail address is in use');
   for (const phoneNumber of ['1', '2']) expect((await add({ email: '', phoneNumber }, phoneNumber)).status).toBe(200);
@@ -174,7 +174,8 @@ test('who is archived is out at once, and back when restored', async () => {
   expect((await enter('divya')).refusal).toBe('INVALID_EMAIL');
   expect(await places()).toEqual([false, false, false, false, false, true]);
   expect((await as(asha, `/user/getUserById?userId=${divya._id}`)).body.data).toMatchObject({ fullName: 'Divya Pillai', email: '' });
-  // Whose role wants it is on the team of every project, those included that began meanwhile.
+  // A role can put its members on the team of every project. A restored member also joins those that began while they were
+  // archived.
   const { _id, features, roleName } = await role(asha, 'Designer');
   await as(asha, `/api/enterprise/edit-default-role?id=${_id}`, { features, roleName, isAddedInAllProjects: true });
   await archive(divya._id, false);
@@ -216,7 +217,7 @@ test('the owner resets a password, which ends the sessions, and hands the firm o
   const former = await profile(asha);
   expect(former).toMatchObject({ isSuperAdmin: false, isAdmin: true, roleName: 'Admin' });
   expect(Object.keys(former.rolesAssigned)).toEqual(Object.keys(rolePermissionTemplate()));
-  // Pressed again after a lost answer, it changes nothing.
+  // Sent again, as after a lost answer, the request changes nothing.
   expect((await transfer(heir)).status).toBe(200);
   expect((await transfer(asha)).status).toBe(403);
   expect((await profile(heir)).isSuperAdmin).toBe(true);

@@ -36,14 +36,14 @@ function checkOwner({ user }: Caller) {
   if (!user.isSuperAdmin) refuse(403, 'Only for the owner');
 }
 
-/** Nobody but the owner changes what is known of the owner. */
+/** Returns a member whom the caller may change. Only the owner may change the owner. */
 function reachMember(call: Caller, userId: string) {
   const user = colleagueOf(call, userId);
   if (user.isSuperAdmin) checkOwner(call);
   return user;
 }
 
-/** A firm in which people work has somebody who owns it. */
+/** Refuses to let the owner leave while others work in the firm: it would have no owner. */
 export function checkCanLeave(call: Caller, user: User & Stored) {
   const others = staffOf(call).filter(({ _id }) => _id !== user._id);
   if (user.isSuperAdmin && others.length > 0 && !others.some(({ isSuperAdmin }) => isSuperAdmin)) {
@@ -59,7 +59,7 @@ const savedRole = role.extend({ oldRoleName: ignored });
 
 const ROLE_GONE = 'This role is gone';
 
-/** Nothing once somebody has deleted it. */
+/** Returns a role, or undefined if a colleague has deleted it. */
 const roleWith = ({ database, firm }: AnyCall, roleId: string) => rolesOf(database, firm).find(({ _id }) => _id === roleId);
 
 function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, ...changes }: z.infer<typeof savedRole>) {
@@ -79,7 +79,7 @@ const details = z.object({
   phoneNumber: shortText,
   countryCode: shortText,
   dateOfBirth: shortText,
-  /** Ids. */
+  /** The id of a designation, and that of the colleague to whom the member reports. */
   designation: id,
   reportTo: id,
   roleName: shortText,
@@ -92,7 +92,7 @@ const details = z.object({
   enterpriseId: ignored,
 });
 
-/** What was sent about a member, as it is kept. */
+/** Returns the fields to store for what the app has sent about a member. */
 function keptOf(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: User & Stored): Partial<User> {
   const { firstName, lastName, fullName, email, phoneNumber, countryCode, dateOfBirth, designation, reportTo } = sent;
   const taken = email === undefined ? undefined : findByEmail(call.database, email);
@@ -112,7 +112,10 @@ function keptOf(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: Us
   return Object.fromEntries(Object.entries(kept).filter(([, value]) => value !== undefined));
 }
 
-/** The rights of the role, or those that the member has, with what was switched by hand. */
+/**
+ * Returns the member's role and rights: those of the role that was sent, or their current ones, with the single rights that
+ * were switched by hand.
+ */
 function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: Partial<z.infer<typeof details>>, user?: User) {
   const named = roleName === undefined ? undefined : (findRole(database, firm, roleName) ?? refuse(409, ROLE_GONE));
   if (user?.isSuperAdmin) return named && named.makes !== 'owner' ? refuse(409, 'Transfer the ownership first') : {};
@@ -122,12 +125,12 @@ function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: 
   return { ...given, rolesAssigned: { ...given.rolesAssigned, ...Object.fromEntries(switched) } };
 }
 
-/** The app names the caller in most of them, some three times. */
+/** The app sends these ids of the caller; the services ignore them. */
 const callerIds = z.object({ enterpriseId: ignored, adminId: ignored });
 
 export const teamRoutes = [
   route('GET', '/user/get-all-members', {
-    // 1 those who work here, 2 archived ones. Without it, whom to chat with.
+    // Type 1 asks for the active members, 2 for archived ones. Without a type, the answer lists the people to chat with.
     query: z.object({ type: z.enum(['1', '2']).optional() }),
     run(call): { data: TeamMemberRecord[] | Contact[] | { message: string } } {
       const { database, firm, user, query } = call;
@@ -207,7 +210,7 @@ export const teamRoutes = [
       const { database, firm, user, query } = call;
       checkSelf(call, query.transferorId);
       const heir = colleagueOf(call, query.tranfereeId);
-      // Nor does the same transfer once more change anything, after a lost answer.
+      // There is nothing to do if the owner chose themselves, or if the app has repeated the request after a lost answer.
       if (heir.isSuperAdmin) return;
       checkOwner(call);
       if (!isActive(heir)) refuse(409, 'This member is archived');

@@ -8,13 +8,13 @@ const current = (database: Database, what: string) => {
   return tries && Date.parse(tries.until) > Date.now() ? tries : undefined;
 };
 
-/** Refuses while `what` was counted too often. */
+/** Refuses the request if `what` was tried at least `most` times. */
 export function limitTries(database: Database, what: string, most: number) {
   const tries = current(database, what);
   if (tries && tries.count >= most) refuse(429, 'Too many tries, wait a while');
 }
 
-/** The first of a row of tries starts the minutes after which they are forgotten. */
+/** Counts a try. All tries are forgotten `minutes` after the first one. */
 export function countTry(database: Database, what: string, minutes: number) {
   const tries = current(database, what);
   if (tries) return void database.change<Tries>('tries', what, { count: tries.count + 1 });

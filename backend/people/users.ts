@@ -4,7 +4,7 @@ import type { Database, Stored } from '../database.ts';
 
 export type User = {
   email: string;
-  /** Salt and hash; the password itself is nowhere. */
+  /** The salt and the hash. The password itself isn't stored. */
   password: string;
   fullName: string;
   firstName: string;
@@ -15,7 +15,10 @@ export type User = {
   isFirstTimeLogin: boolean;
   isOnboardingDone: boolean;
   getStarted: boolean;
-  /** Hashed like the password; the sign-in answer names it only to who just typed it. */
+  /**
+   * The hash of the password that was mailed with an invitation. The answer to the sign-in contains that password only if
+   * the user has just typed it.
+   */
   tempPassword?: string;
   phoneNumber: string;
   countryCode?: string;
@@ -24,9 +27,9 @@ export type User = {
   rolesAssigned: Record<string, Record<string, boolean>>;
   imageUrl?: { original: string; thumbnail: string };
   roleName?: string;
-  /** The id of whom they report to. */
+  /** The id of the colleague to whom this user reports. */
   reportTo?: string;
-  /** 0 for a client who was never invited. */
+  /** 0 for a client who wasn't invited yet. */
   joinStatus?: number;
   city?: string;
   pinCode?: string;
@@ -34,27 +37,28 @@ export type User = {
   currency?: string;
   dateOfBirth?: string;
   isFinishSetup?: boolean;
-  /** Archived, or closed by themselves: they can come back. */
+  /** The member was archived, or has closed their account. Both can be undone. */
   isDeactivated?: boolean;
-  /** Taken out of the firm. Their name stays in its records, their e-mail address is free again. */
+  /** The user was removed from the firm. Their name stays in its records; their e-mail address can be used again. */
   isDeleted?: boolean;
 };
 
-/** Whoever isn't can't sign in, and is offered and written to nowhere. */
+/** Returns whether the user can sign in. Inactive users don't appear in the app's lists and get no messages. */
 export const isActive = ({ isDeactivated, isDeleted }: User) => !isDeactivated && !isDeleted;
 
-/** Everybody in a firm who can be worked with. */
+/** Returns the active users of a firm: staff and clients. */
 export const activeUsers = (database: Database, firm: string) => database.list<User>('users', firm).filter(isActive);
 
-/** Those of them who work for the firm. */
+/** Returns the active staff of a firm. */
 export const staffOf = ({ database, firm }: { database: Database; firm: string }) => activeUsers(database, firm).filter(({ isClient }) => !isClient);
 
-/** Nobody writes to people who have gone; their names stay. */
+/** Returns the user's e-mail address, or an empty text if they have left, so that nobody writes to them. */
 export const addressOf = (person: User) => (isActive(person) ? person.email : '');
 
 export const contact = (person: User & Stored) => ({ _id: person._id, fullName: person.fullName, email: addressOf(person) });
 
-// Hashing is slow on purpose, against guesses. What nobody can guess needs less of it.
+// The cost of hashing a password. Typed passwords are hashed slowly, against guessing. Random ones can't be guessed, so
+// less is enough.
 const TYPED = 16384;
 const RANDOM = 512;
 
@@ -71,20 +75,21 @@ export function isPassword(typed: string, stored: string): boolean {
   return timingSafeEqual(actual, Buffer.from(expected, 'hex'));
 }
 
-// People type it from another screen, or copy it by a long press, which ends at a dash: no signs, and none that look alike.
+// The characters of temporary passwords. Users type them from another screen, so none look alike. Or they copy them by a
+// long press, which would select only up to a dash, so there are only letters and digits.
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789';
 
-/** For an invitation: the password to mail, and what is kept of it. */
+/** Returns a temporary password for an invitation, and the hash to store. */
 export function makePassword() {
   const password = Array.from({ length: 12 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
   return { password, hashed: hashPassword(password, RANDOM) };
 }
 
-/** Whoever has this address, archived people too. Some members have none. */
+/** Returns the user with this e-mail address, archived ones included. An empty address finds nobody: some members have none. */
 export const findByEmail = (database: Database, email: string) =>
   email.trim() === '' ? undefined : database.list<User>('users').find((user) => !user.isDeleted && isSameText(user.email, email));
 
-/** Whoever can sign in with this address. */
+/** Returns the user who can sign in with this e-mail address. */
 export function findAccount(database: Database, email: string) {
   const user = findByEmail(database, email);
   return user && isActive(user) ? user : undefined;
@@ -97,7 +102,10 @@ function split(fullName: string) {
   return { firstName, lastName: others.join(' ') };
 }
 
-/** The full name is made of both names, also where one of them stays. Sent alone, it renews both. */
+/**
+ * Returns the changes with all three names in agreement. The full name is made of first and last name; if only the full
+ * name was sent, it is split into both.
+ */
 export function withFullName<Changes extends Partial<User>>(user: Names, { fullName: typed, ...changes }: Changes) {
   const whole = typed?.trim();
   if (changes.firstName === undefined && changes.lastName === undefined) {
@@ -108,10 +116,10 @@ export function withFullName<Changes extends Partial<User>>(user: Names, { fullN
   return { ...changes, firstName, lastName, fullName: `${firstName} ${lastName}`.trim() || whole || user.fullName };
 }
 
-/** Nothing for somebody who is gone. */
+/** Returns the user's full name, or an empty text for an unknown id. */
 export const fullNameOf = (database: Database, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
 
-/** What others may see of a user. */
+/** Returns a user without the password hashes. */
 export function publicUser({ password: _password, tempPassword: _tempPassword, ...user }: User & Stored) {
   return user;
 }
