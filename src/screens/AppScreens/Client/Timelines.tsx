@@ -12,7 +12,7 @@ import { colors, type } from '@/theme';
 
 const sharedOnes = (timelines: TimelineRecord[]) => listOf(timelines)?.filter(({ isSharedWithClient }) => isSharedWithClient);
 
-/** The timelines that the firm shares with its client. */
+/** Shows the timelines that the firm shares with the client. */
 export function Timelines() {
   const { projectId } = useRoute<RouteProp<ClientRoutes, 'Timelines'>>().params;
   const list = useLoaded(projectId, () => getTimelines(projectId), sharedOnes, { atOnce: false });

@@ -23,7 +23,7 @@ async function openReview() {
   return user;
 }
 
-/** What who made the quotation does meanwhile, on a phone of their own. */
+/** The creator of the quotation raises its prices on another phone. */
 async function raisePrices() {
   const joseph = await signIn('joseph@alderfinch.example');
   const as = async (name: string, body?: object) => (await ask(`/api/main-quotation/${name}`, { token: joseph.token, body })).body;
@@ -55,7 +55,7 @@ test('a client finds a quotation among the updates, asks about an item and appro
   await raisePrices();
   await press('Approve Media unit');
   expect(await screen.findByText(/This item has changed/)).toBeOnTheScreen();
-  // The others cost more, too: their approval was for the old prices.
+  // The other items cost more too: approvals for the old prices no longer count.
   expect(await screen.findAllByText('₹69500')).toHaveLength(2);
   expect(screen.queryAllByText('Approved')).toHaveLength(0);
   await press('Approve Media unit');
@@ -119,7 +119,7 @@ test('a client reads minutes and comments on them', async () => {
   await openTab('My Project');
   await press(/^Minutes of Meeting/);
   await press(/^Site visit with the client/i);
-  // It is no picture.
+  // The attachment isn't a picture, so a button with its name stands for it.
   expect(await screen.findByRole('button', { name: 'Lighting layout.pdf' })).toBeOnTheScreen();
   await press('Comments');
   loseNext('/api/mom2/send-comment');

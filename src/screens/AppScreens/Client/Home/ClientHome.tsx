@@ -15,7 +15,7 @@ import { FileSummary, ProjectSummary, TaskSummary, TimelineSummary } from './sum
 
 type Props = { project: CurrentProject; onMenu: () => void };
 
-/** What a client sees first. */
+/** The first screen of the client portal, with a summary of the client's project. */
 export const ClientHome = ({ project, onMenu }: Props) => (
   <View style={styles.page}>
     <View style={styles.header}>
@@ -33,7 +33,7 @@ function Summaries({ projectId }: { projectId: string }) {
   const files = useLoaded(projectId, () => getClientFiles(projectId), (body) => listOf(body) && countDrawings(body), onFocus);
   const timelines = useLoaded(projectId, () => getTimelineProgress(projectId), listOf<TimelineProgress>, onFocus);
   const tasks = useLoaded(projectId, () => getClientTasks(projectId), listOf<ClientTask>, onFocus);
-  // Clients who approved something elsewhere find it counted here.
+  // The client may have approved something on another screen.
   useReloadOnFocus(counts);
   useReloadOnFocus(files);
   useReloadOnFocus(timelines);
@@ -68,7 +68,7 @@ function Summaries({ projectId }: { projectId: string }) {
 
 type FiguresProps = { of: Pick<Loaded<unknown>, 'data' | 'failed'>; children: ReactElement };
 
-/** Zeros stand for figures that are on their way: pale, or they would be taken for an answer. */
+/** While a summary loads, shows its zeros pale, so that the client doesn't take them for the real figures. */
 const Figures = ({ of: { data, failed }, children }: FiguresProps) =>
   data ? (
     children

@@ -8,7 +8,7 @@ import { signOutClient } from '@/services/session';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, touch, type } from '@/theme';
 
-/** What the client's menu holds: their profile and the way out. */
+/** The content of the client's side menu: their profile and the logout. */
 export function CustomComponent({ onLeave }: { onLeave: () => void }) {
   const navigation = useClientNavigation();
   const fullName = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName ?? '');

@@ -4,7 +4,7 @@ import { ClientHome } from './ClientHome';
 import { CustomComponent } from './CustomComponent';
 import type { CurrentProject } from '@/components/portal/OfProject';
 
-/** The client's home with the menu at its side. */
+/** The client's home screen with its side menu. */
 export function DrawerNav({ project }: { project: CurrentProject }) {
   const drawer = useSheet();
   return (

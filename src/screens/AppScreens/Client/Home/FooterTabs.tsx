@@ -17,14 +17,14 @@ import { Updates } from './Updates';
 
 const Tabs = createBottomTabNavigator<ClientTabRoutes>();
 
-/** The service lists the current one first. Who has none gets an empty id. */
+/** Returns the id of the client's current project, which the services list first. Returns '' for a client without a project. */
 const firstOf = (projects: ClientProject[]) => listOf(projects) && (projects[0]?._id ?? '');
 
-/** The clients' everyday screens, all of their current project. */
+/** The tabs of the client portal. */
 export function FooterTabs() {
   const clientId = useSignedInUserId();
   const clientProject = useLoaded(clientId, getClientProjects, firstOf);
-  // Their first one may begin after they have signed in.
+  // A client without a project may have got one meanwhile.
   useReturn(() => {
     if (!clientProject.data) void clientProject.reload();
   });
@@ -35,7 +35,7 @@ export function FooterTabs() {
     params?.projectId ? { ...clientProject, data: params.projectId } : clientProject;
   return (
     <Tabs.Navigator
-      // The arrows of the tabs lead back among them.
+      // The back arrows within the tabs lead to the tab that the client saw before.
       backBehavior="history"
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.white } }}
       tabBar={(props) => <ClientTabBar {...props} />}

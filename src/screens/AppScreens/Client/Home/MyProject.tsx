@@ -21,7 +21,7 @@ const tiles: Tile[] = [
   { title: 'Timeline', text: 'Access all your project timelines', tint: '#EAFAF1', icon: 'chart-gantt', ink: '#1E8449', opens: 'Timelines' },
 ];
 
-/** The ways to all that there is of a project. */
+/** Opens the drawings, minutes, quotations and timelines of the client's project. */
 export const MyProject = ({ project }: { project: CurrentProject }) => (
   <Screen title="My Project">
     <OfProject project={project}>{(projectId) => <Tiles projectId={projectId} />}</OfProject>

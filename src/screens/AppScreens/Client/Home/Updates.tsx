@@ -20,7 +20,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { targetOf, updateLook } from './updateKinds';
 
-/** What the firm did for a client, the latest first. */
+/** Lists the client's notifications, latest first. */
 export function Updates() {
   const list = useLoaded('', getUpdates, listOf<ClientUpdate>, { atOnce: false });
   useReloadOnFocus(list);
@@ -80,7 +80,7 @@ function UpdateSign({ featureName }: Pick<ClientUpdate, 'featureName'>) {
   );
 }
 
-/** A bell that is at rest. */
+/** The picture for an empty list: a bell. */
 const NoUpdates = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="No updates" style={styles.picture}>
     <Drawing>

@@ -5,7 +5,7 @@ import { dayOf } from '@/services/days';
 
 export type DrawingCounts = { total: number; approved: number; inDiscussion: number; inExecution: number };
 
-/** Drawings by how far their approval has come. */
+/** Counts drawings by the status of their approval. */
 export function countDrawings(containers: Pick<FileContainer, 'fileDetails'>[]): DrawingCounts {
   const states = containers.flatMap(({ fileDetails = [] }) => fileDetails).map(getStatus);
   const approved = states.filter((state) => state === 'Approved' || state === 'selfApproved').length;
@@ -13,7 +13,7 @@ export function countDrawings(containers: Pick<FileContainer, 'fileDetails'>[]):
   return { total: states.length, approved, inExecution, inDiscussion: states.length - approved - inExecution };
 }
 
-/** Tasks by their planned days, finished or not. */
+/** Counts tasks by their planned dates, whether they are finished or not. */
 export function groupTasks(tasks: Pick<ClientTask, 'startDate' | 'endDate'>[], now = new Date()) {
   const today = dayOf(now);
   const days = tasks.map(({ startDate, endDate }) => ({ start: dayOf(startDate), end: dayOf(endDate) }));

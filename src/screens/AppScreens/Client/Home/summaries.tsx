@@ -13,7 +13,7 @@ const tiles = [
   { label: 'Pendencies', count: 'DependenciesCount', ground: ['#ABEBC6', '#2ECC71', '#28B463'], isPale: true },
 ] as const;
 
-// White letters can't be read on pale grounds in the sun.
+// In sunlight, white text is unreadable on a pale background.
 const dark = { color: colors.text };
 
 export const ProjectSummary = ({ counts = {} }: { counts?: PortalCounts }) => (
@@ -31,7 +31,7 @@ export const ProjectSummary = ({ counts = {} }: { counts?: PortalCounts }) => (
   </View>
 );
 
-/** Without a timeline it takes no room. */
+/** Shows nothing if the project has no timeline. */
 export const TimelineSummary = ({ timelines = [] }: { timelines?: TimelineProgress[] }) =>
   timelines.length > 0 && (
     <Card title="Timelines">

@@ -3,11 +3,11 @@ import type { ClientUpdate } from '@/domain/portal/types';
 import type { RootRoutes } from '@/navigation/routes';
 
 type Opens = { screen: 'Drawings' | 'Mom' | 'Quotation' | 'Timelines' } | { tab: 'Chat' | 'Tasks' };
-type Kind = { color: string; icon?: IconName; /** Instead of an icon. */ text?: string; opens?: Opens };
+type Kind = { color: string; icon?: IconName; /** Shown instead of an icon. */ text?: string; opens?: Opens };
 
 const tasks: Kind = { color: '#0077B6', icon: 'clipboard-list', opens: { tab: 'Tasks' } };
 
-/** By the feature's name, exactly as the services write it. */
+/** The look and target of an update by its feature name, spelled exactly as the services send it. */
 const kinds: Record<string, Kind | undefined> = {
   'file manager': { color: '#F2B007', icon: 'folder-outline', opens: { screen: 'Drawings' } },
   Accounts: { color: '#197278', icon: 'checkbook' },
@@ -20,12 +20,12 @@ const kinds: Record<string, Kind | undefined> = {
   Chat: { color: '#457B9D', icon: 'shield-account', opens: { tab: 'Chat' } },
 };
 
-/** Whoever it comes from. */
+/** For feature names that are missing above. */
 const other: Kind = { color: '#457B9D', icon: 'shield-account' };
 
 export const updateLook = (featureName: string) => kinds[featureName] ?? other;
 
-/** What an update opens; the rest are only read. */
+/** Returns the screen that an update opens, or `undefined` if it opens none. */
 export function targetOf({ featureName, projectId }: Pick<ClientUpdate, 'featureName' | 'projectId'>): RootRoutes['Client_Stack'] {
   const opens = kinds[featureName]?.opens;
   if (!opens) return undefined;

@@ -14,7 +14,7 @@ import { logLine } from './texts';
 
 const findNames = (ids: string) => getNames(ids.split(' '));
 
-/** What happened to an order, the latest first. */
+/** Shows what happened to a purchase order, latest first. */
 export function PoLogs() {
   const { poId, po_number } = useRoute<RouteProp<StaffRoutes, 'PoLogs'>>().params;
   const logs = useLoaded(poId, () => getOrderLogs(poId), latestFirst<PoLogEntry>);

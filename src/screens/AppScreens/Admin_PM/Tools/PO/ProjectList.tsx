@@ -12,7 +12,7 @@ const lists = [
   { name: 'Vendor List', List: POVendors },
 ];
 
-/** The way to the orders of all projects and vendors. */
+/** Lists all projects or all vendors. Pressing one opens its purchase orders. */
 export function ProjectList() {
   const compDetails = useCompanyDetails();
   const [chosen, setChosen] = useState(0);

@@ -23,7 +23,7 @@ import { PoDetailsSheet } from './components/PoDetailsSheet';
 import { priceWriter } from './texts';
 import { useNames } from './useNames';
 
-/** One order: what it holds and costs, and the decision of whose turn it is. */
+/** Shows a purchase order with its items and total. The user whose turn it is decides on it here. */
 export function SinglePoDetails() {
   const { poId, listed, assignedData2, approvalStatusNew: access } = useRoute<RouteProp<StaffRoutes, 'SinglePoDetails'>>().params;
   const order = useLoaded(poId, () => getOrder(poId), recordWith<PurchaseOrderRecord>('_id'));
@@ -66,7 +66,7 @@ export function SinglePoDetails() {
   );
 }
 
-/** Only its first line has room. */
+/** The order's status in the header, which has room for its first line only. */
 const Status = ({ text }: { text: string }) => (
   <Text numberOfLines={1} accessibilityLabel={text} style={styles.status}>
     {text.trim().split('\n')[0]}
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   status: {
     ...type.small,
     ...tagColors.violet,
-    // The number beside it has to be read whole.
+    // Leaves room for the order's number, which must not be cut off.
     maxWidth: isLargeText() ? '35%' : '50%',
     marginRight: space.m,
     paddingHorizontal: space.m,

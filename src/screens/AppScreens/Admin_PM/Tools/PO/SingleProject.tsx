@@ -30,13 +30,13 @@ function Orders({ projectId }: Pick<ProjectTabProps, 'projectId'>) {
   );
 }
 
-/** A project's orders in its home. */
+/** A project's purchase orders as a tab of its home. */
 export function PurchaseOrder({ projectId }: ProjectTabProps) {
   usePageVisited('PO');
   return <Orders projectId={projectId} />;
 }
 
-/** The same, opened from the list of all projects. */
+/** A project's purchase orders as a screen of its own, opened from the list of all projects. */
 export function SingleProject() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Single_Project'>>().params;
   return (

@@ -16,7 +16,7 @@ import { type Loaded, recordWith, useLoaded } from '@/services/loading';
 import { card, colors, space, type } from '@/theme';
 import { useWithAccess } from './useWithAccess';
 
-/** What a vendor asks for in general. */
+/** Shows the terms that a vendor sets for all orders. */
 export function TermsandPay() {
   const { vendorId, screen, compDetails } = useRoute<RouteProp<StaffRoutes, 'T&C'>>().params;
   const vendor = useLoaded(vendorId, () => getVendor(vendorId), recordWith<Vendor>('_id'));
@@ -34,7 +34,7 @@ export function TermsandPay() {
   );
 }
 
-/** What holds for one order. */
+/** Shows the terms of one purchase order. */
 export function POTermsandPay() {
   const { poId, screen, compDetails } = useRoute<RouteProp<StaffRoutes, 'PO_TnP'>>().params;
   const { loaded: order, access } = useWithAccess(poId, () => getOrder(poId), recordWith<PurchaseOrderRecord>('_id'));
@@ -53,7 +53,7 @@ export function POTermsandPay() {
 }
 
 type Props = {
-  /** The tab that is open at first: "t&c" or "payment". */
+  /** The tab that opens first: "t&c" or "payment". */
   screen: string;
   loaded: Pick<Loaded<unknown>, 'data' | 'failed' | 'reload'>;
   terms: Terms | undefined;

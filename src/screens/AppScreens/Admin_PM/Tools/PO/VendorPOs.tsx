@@ -16,7 +16,7 @@ import { card, colors, space, tag, tagColors, type } from '@/theme';
 import { PoModal } from './components/PoModal';
 import { useWithAccess } from './useWithAccess';
 
-/** What one vendor was asked for. */
+/** Lists the purchase orders of one vendor. */
 export function VendorPOs() {
   const { vendorId, vendorName, compDetails } = useRoute<RouteProp<StaffRoutes, 'Vendor_POs'>>().params;
   const { loaded: list, access } = useWithAccess(vendorId, () => getVendorOrders(vendorId), listOf<PurchaseOrderRecord>);

@@ -11,13 +11,13 @@ export const LATER = 'Try again later !!!';
 
 type Look = {
   companyLogo: string | undefined;
-  /** For who may not see them. A vendor always does. */
+  /** Leaves out the prices, for users who may not see them. A document for the vendor always has them. */
   hidePrices?: boolean;
-  /** What the vendor is called. */
+  /** Which of the vendor's names the document shows. */
   supplier?: 'vendorCompany' | 'vendorName';
 };
 
-/** Makes an order's PDF file and stores it. Gives its link; nothing when that fails. */
+/** Creates an order's PDF and uploads it. Returns its link, or `undefined` after a failure. */
 export async function storeDocument(order: PurchaseOrderRecord, look: Look): Promise<string | undefined> {
   const { companyLogo, hidePrices = false, supplier = 'vendorCompany' } = look;
   const values = orderDocument(order, hidePrices);
@@ -32,7 +32,7 @@ export async function storeDocument(order: PurchaseOrderRecord, look: Look): Pro
   }
 }
 
-/** Lets the user keep an order's document. */
+/** Creates an order's PDF and downloads it to the user's device. */
 export async function downloadDocument(order: PurchaseOrderRecord, look: Look) {
   const address = await storeDocument(order, look);
   try {

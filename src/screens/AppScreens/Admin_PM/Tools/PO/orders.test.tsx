@@ -7,7 +7,7 @@ import { device as printer } from '@/platform/pdf.fake';
 import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { outbox } from '../../../../../../backend/testing';
 
-// A bar that was found may be gone a moment later, so nothing more is expected of it.
+// The tests only wait until this message appears: it may be gone before an `expect` could check it.
 const LATER = 'Try again later !!!';
 
 async function openProject(projectName: string, email: string) {
@@ -32,7 +32,7 @@ test('the first approver hands an order to the second, also after a refused and 
   failNext('/api/vendorAssign/approve-PO');
   await press('Approve');
   await settle();
-  // It did arrive.
+  // As if the services had stored the approval, and only their answer had been lost.
   const { poId } = navigationRef.getCurrentRoute()!.params as StaffRoutes['SinglePoDetails'];
   await act(() => approveOrder(poId, 0));
   await press('Approve');
@@ -44,7 +44,7 @@ test('the first approver hands an order to the second, also after a refused and 
 test('the buyer approves an order and mails its document; no mail goes out without one', async () => {
   await openOrder('Monsoon Coffee Room', 'PR 138-03', 'harpreet@alderfinch.example');
   await press('Next');
-  // Refused as if a colleague had been faster.
+  // As if a colleague had decided first.
   failNext('/api/vendorAssign/edit-po', 409);
   await press('Approve');
   await screen.findByText('Somebody has updated this meanwhile');

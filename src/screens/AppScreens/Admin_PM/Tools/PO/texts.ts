@@ -5,13 +5,13 @@ import type { NameMap, PoAccess, PoLogEntry, PurchaseOrderRecord } from '@/domai
 
 const NOTHING = '-';
 
-/** Writes an amount with the firm's symbol, if it has one; "-" for who may not see it. */
+/** Returns a function that adds the firm's currency symbol to an amount. For users who may not see prices it returns "-". */
 export const priceWriter = (currencySymbol: string | undefined, isHidden: boolean) => (amount: string) =>
   isHidden ? NOTHING : [currencySymbol, amount].filter(Boolean).join(' ');
 
 export type PriceWriter = ReturnType<typeof priceWriter>;
 
-/** What was paid for an order; `paid` is nothing until that is known. */
+/** Returns the text for what was paid for an order. `paid` is `undefined` until the payments are loaded. */
 export function paymentDone(order: PurchaseOrderRecord, access: PoAccess | undefined, paid: Big | undefined, currencySymbol: string | undefined) {
   if (isPriceHidden(access) || order.isDraft !== false || !paid) return NOTHING;
   return paid.eq(0) ? 'Not Received' : `${currencySymbol || '₹'} ${inThrees(paid)}`;
@@ -23,7 +23,7 @@ export function sentTo(order: PurchaseOrderRecord, myId: string, names: NameMap)
   return getUserIdOrYou(second?.isApproved === true ? second.userId : poHolder(order), myId, names);
 }
 
-/** Behind the first "~" of a line on feedback stands what was said. */
+/** Returns the text of a log entry. An entry about feedback contains the feedback itself after a "~", which is left out. */
 export function logLine({ logText = '', assignedTo = '' }: PoLogEntry, number: string, names: NameMap): string {
   const text = /[Ff]eedback/.test(logText) ? logText.split('~')[0] : logText;
   return `${number}  ${text} ${names[assignedTo] ?? ''}`;

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { getNames } from '@/domain/orders/requests';
 import type { NameMap, PurchaseOrderRecord } from '@/domain/orders/types';
 
-/** Whom earlier orders named: the next screen needs not ask again. */
+/** All names loaded so far, by user id. The next screen doesn't request them again. */
 let met: NameMap = {};
 
-/** Everybody whom these orders name. */
+/** Returns the ids of all people named in these orders. */
 const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
   [
     ...orders.map(({ assignedTo }) => assignedTo),
@@ -14,7 +14,7 @@ const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
     ...orders.map(({ companyId }) => companyId),
   ].flatMap((id) => id || []);
 
-/** The names of these people; those that aren't known yet are asked for together. */
+/** Returns the names of all people named in these orders. Loads those that are missing in one request. */
 export function useNames(orders: PurchaseOrderRecord[] | undefined): NameMap {
   const [names, setNames] = useState(met);
   useEffect(() => {

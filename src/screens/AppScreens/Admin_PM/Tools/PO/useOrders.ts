@@ -9,17 +9,17 @@ import { logFailure, readAnswer } from '@/services/requests';
 import { useNames } from './useNames';
 import { useWithAccess } from './useWithAccess';
 
-/** By order, what was paid. */
+/** Returns the sum paid for each order, by the order's id. */
 const debitTotal = (payments: PoPayment[]): Record<string, Big> =>
   Object.fromEntries(payments.map(({ poId, debits = [] }) => [poId, sum(debits.map(({ debit }) => debit))]));
 
-/** A project's orders, the latest first, with the names and payments that their cards show. */
+/** Loads a project's purchase orders, latest first, with the names and payments that their cards show. */
 export function useOrders(projectId: string, kind: OrderKind) {
   const { loaded: list, access } = useWithAccess(`${projectId} ${kind}`, () => getOrders(projectId, kind), latestFirst<PurchaseOrderRecord>, {
     atOnce: false,
   });
   const [paid, setPaid] = useState<Record<string, Big>>({});
-  // Somebody may have decided on one of them meanwhile, on its own screen too.
+  // The user or a colleague may have decided on an order meanwhile.
   useReloadOnFocus(list);
 
   const orders = list.data;

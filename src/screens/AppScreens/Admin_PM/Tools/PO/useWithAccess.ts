@@ -5,7 +5,7 @@ import { type RequestResult, readAnswer } from '@/services/requests';
 
 type Both<T> = { found: T; access: PoAccess };
 
-/** Loads orders together with what the user may see of them: a price that was shown can't be taken back. */
+/** Loads orders together with the user's right to see prices. If that came later, the user could have seen hidden prices. */
 export function useWithAccess<Body, T>(
   question: string,
   request: () => Promise<RequestResult<Body>>,

@@ -13,9 +13,9 @@ import { WOApproved } from './components/WOApproved';
 
 const choices = [{ name: 'All Quotations' }, { name: 'WO Approved' }];
 
-type Props = { /** Instead of the current project. */ proId?: string; compDetails?: Partial<CompanySettingDetails> };
+type Props = { /** Default: the current project. */ proId?: string; compDetails?: Partial<CompanySettingDetails> };
 
-/** The quotations of a project and the work orders that came of them, as a tab. */
+/** A project's quotations and work orders as a tab. */
 export function Quotation({ proId, compDetails }: Props) {
   const current = useAppSelector((state) => state.LoaderReducer.proID);
   const [projectId] = useState(proId ?? current);

@@ -18,7 +18,7 @@ const lastChangedFirst = (quotations: QuoData[]) =>
     ?.filter(({ boqUid }) => boqUid)
     .sort((one, other) => timeOf(other) - timeOf(one));
 
-/** The quotations of a project that was picked from the tools, or that a notice is about. */
+/** A project's quotations and work orders as a screen of its own, which the tools and notifications open. */
 export function QuotationHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Quotation_Home'>>().params;
   const [tab, setTab] = useState(0);

@@ -19,7 +19,7 @@ async function findProject() {
   return data![0]._id;
 }
 
-/** Opens the quotation of that name from its project's list. */
+/** Opens the quotation `NAME` from the list of its project. */
 async function open(email: string) {
   const projectId = await findProject();
   await openStaffRoute('Quotation_Home', { projectId }, email);
@@ -66,7 +66,7 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   await waitFor(() => expect(screen.queryByText('Approval Request')).toBeNull());
   expect(await screen.findByText('₹80,000.5')).toBeOnTheScreen();
 
-  // The answer comes while the next correction is being typed.
+  // The answer arrives while the user types the next correction.
   await press('Edit quotation');
   await press('Confirm');
   await type('Price of Sofa, three seats', '90000');
@@ -94,7 +94,7 @@ test('the first of two approvers hands it on to the second, whatever they approv
   expect(screen.getByText('Editing is locked')).toBeOnTheScreen();
   await press('Next');
   await press('Submit');
-  // A colleague was faster.
+  // As if a colleague had decided first.
   failNext(EDIT, 409);
   await press('Approve');
   expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();
@@ -117,7 +117,7 @@ test('when the work order fails after the decision, the next press goes on from 
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   expect(screen.queryByText('Quotation has been marked Approved for Execution')).toBeNull();
 
-  // Another decision would fail.
+  // This fails the test if the app sends the decision a second time.
   failNext(`${EDIT}?type=2`, 500);
   await press('Approve for execution');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
@@ -130,7 +130,7 @@ test('what was typed into an older state of a quotation goes on over the latest 
   await openStaffRoute('Quotation_Home', { projectId }, people.manager);
   const mainWorks = await screen.findByRole('button', { name: /^Interior works/ });
   await settle();
-  // Shared from another phone.
+  // Another phone shares the quotation with a new price.
   const { boqUid } = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
   const { _id, ...stored } = currentOf((await getQuotation(boqUid)).data!)!;
   const { _uid } = itemsOf(stored.categories).find(({ itemName }) => itemName === 'Floor tiling')!;

@@ -31,7 +31,7 @@ import { useQuotation } from './useQuotation';
 
 const ALL = 'all';
 
-/** What of a quotation can be looked at by itself. */
+/** Returns the parts of a quotation that the user can open one by one. */
 const sectionsOf = ({ categories = [], designFee }: QuoData) => [
   { key: ALL, name: 'All Items' },
   ...categories.map(({ _id, categoryName }) => ({ key: _id, name: categoryName })),
@@ -39,7 +39,7 @@ const sectionsOf = ({ categories = [], designFee }: QuoData) => [
   ...(designFee ? [{ key: 'design', name: 'Design Fees' }] : []),
 ];
 
-/** One quotation to be read, and to be corrected by who began it. */
+/** Shows a quotation. The user who created it can also edit its quantities and prices. */
 export function SingleQuotation() {
   const { quoData, Payload, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Quotation'>>().params;
   const me = useSignedInUserId();

@@ -3,7 +3,7 @@ import { OrderItems } from '@/components/quotations/OrderItems';
 import { Screen } from '@/components/Screen';
 import type { StaffRoutes } from '@/navigation/routes';
 
-/** The items of one work order. */
+/** Shows the items of one work order. */
 export function WOItemCard() {
   const { data } = useRoute<RouteProp<StaffRoutes, 'WOItem_Card'>>().params;
   return (

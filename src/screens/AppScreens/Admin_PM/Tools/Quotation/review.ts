@@ -2,18 +2,18 @@ import { getQuotationStatus, isPublished } from '@/domain/quotations/status';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 
-/** Whether the record can't be changed any more, by anybody. */
+/** Returns whether nobody can edit the quotation any more. */
 export const isEditLocked = (record: QuoData): boolean =>
   isPublished(record) && Boolean(record.initiatorId) && (record.isApprovedByTM === 3 || record.isApproved === 2);
 
-/** Whether somebody may go on from the summary: also approvers who can only look at the choices. */
+/** Returns whether the summary's "Submit" is enabled. Approvers can press it before their turn, but only see the options. */
 export function maySubmit(record: QuoData, me: string): boolean {
   const status = getQuotationStatus(record);
   if (status === 'Approved for Execution' || status === 'Approved internally') return false;
   return [record.assignToId, record.initiatorId, ...(record.approvers ?? []).map(({ userId }) => userId)].includes(me);
 }
 
-/** As it is while its initiator edits: nobody is asked to approve it. */
+/** Returns the record without approvers and client: nobody is asked to approve a quotation while its creator edits it. */
 export const withdrawn = (record: QuoData): QuoData => ({
   ...record,
   approverId: '',
@@ -23,7 +23,7 @@ export const withdrawn = (record: QuoData): QuoData => ({
   isNewApprover: true,
 });
 
-/** Whether other values were typed; 5.0 in place of 5 isn't another one. */
+/** Returns whether the user has changed a quantity or price. Typing 5.0 instead of 5 is no change. */
 export const isEdited = (shown: QuoData, loaded: QuoData): boolean =>
   shown.categories !== loaded.categories &&
   String(itemsOf(shown.categories).map(amountsOf)) !== String(itemsOf(loaded.categories).map(amountsOf));

@@ -6,7 +6,7 @@ export const approvalKinds = [
 ] as const;
 type ApprovalKind = (typeof approvalKinds)[number]['kind'];
 
-/** With whom a quotation is shared. */
+/** The user's choices in the form that sends a quotation for approval. */
 export type Share = {
   isForClient: boolean;
   kind: ApprovalKind;
@@ -19,7 +19,7 @@ export const newShare: Share = { isForClient: false, kind: 1, approvers: [], wat
 
 const MOST = { 1: 1, 2: 2 } as const;
 
-/** The latest stay when there are too many. */
+/** Adds an approver. If there are too many then, drops the one who was chosen first. */
 export const AddMe = ({ kind, approvers }: Share, member: QuotationMember) => [...approvers, member].slice(-MOST[kind]);
 
 export const RemoveMe = (members: QuotationMember[], id: string) => members.filter(({ _id }) => _id !== id);
@@ -28,7 +28,7 @@ export const FindMe = (members: QuotationMember[], id: string) => members.some((
 
 const idsOf = (members: QuotationMember[]) => members.map(({ _id }) => _id);
 
-/** The quotation as it is sent to those who approve it; the services know it by the id in the address. */
+/** Returns the quotation as the app sends it for approval. The request's address contains its id. */
 export function sharedRecord({ _id, ...record }: QuoData, share: Share, clientId: string): Omit<QuoData, '_id'> {
   const { kind, approvers, isLocked } = share;
   const common = { ...record, watchers: idsOf(share.watchers), isLocked };

@@ -11,7 +11,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 
 type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
 
-/** What follows once a quotation is approved for execution: a work order is made of it. */
+/** Returns the requests that follow an approval for execution. The first one creates the work order. */
 function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
   const { projectId, boqUid } = shown;
   const categories = ordered(shown.categories);
@@ -29,12 +29,12 @@ function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise
   ];
 }
 
-type Progress = { of: string; saveId: string; /** What the decision came to, once it is made. */ outcome?: Verdict; done: number };
+type Progress = { of: string; saveId: string; /** The stored decision; `undefined` until then. */ outcome?: Verdict; done: number };
 
 /**
- * Decides on a quotation. When a later step fails, the next press goes on from there.
- * `onDone` is told what the decision came to: of two approvers the first can only approve.
- * `onLate` follows when somebody else was faster.
+ * Returns a function that sends the user's decision on a quotation. If a request fails, the next press repeats only that
+ * one and those after it. `onDone` gets the decision as it counts: the first of two approvers can only approve. `onLate` is
+ * called after a conflict, when somebody else has decided first.
  */
 export function useDecision(
   { shown, loaded }: Record<'shown' | 'loaded', QuoData>,
@@ -53,14 +53,14 @@ export function useDecision(
     const at: Progress = progress.current?.of === of ? progress.current : { of, saveId: randomUUID(), done: 0 };
     progress.current = at;
     const { _id, ...record } = loaded;
-    // Of two approvers the first can only approve.
+    // If a second approver follows, an approval for execution counts as a plain approval.
     const counted = countsAs(shown, verdict, me);
     const decision = { ...record, isApprovedByTM: counted, approverId: me };
 
     if (!at.outcome) {
       const { data: stored, error } = await editQuotation(shown._id, 'decision', decision);
       if (error) return fail(error);
-      // Other services only say that it is stored.
+      // Other services don't return the status.
       const status = stored?.isApprovedByTM ?? counted;
       at.outcome = counted === verdicts.execute && status !== counted ? verdicts.approve : counted;
     }

@@ -11,13 +11,13 @@ import type { UpdateItemValues } from './components/ItemCard';
 import { isEdited, withdrawn } from './review';
 
 type Copies = {
-  /** Of the version that was opened. */
+  /** The current version of the quotation. While the user edits, it has no approvers. */
   current: QuoData;
-  /** The version on show as it was last loaded. */
+  /** The version on the screen, as it was loaded. */
   loaded: QuoData;
-  /** The same with what was typed. */
+  /** The version on the screen, with the user's changes. */
   shown: QuoData;
-  /** What the service told last of the version that was opened. */
+  /** The current version exactly as the services returned it last. */
   known: QuoData;
   editing: boolean;
 };
@@ -32,7 +32,7 @@ const edited = (copies: Copies): Copies => ({
   editing: true,
 });
 
-/** What was typed goes on, over what the service holds by now. */
+/** Merges the amounts that the user has typed into a newly loaded record. */
 function rebased({ shown, loaded }: Typed, data: QuoData): QuoData {
   const before = new Map(itemsOf(loaded.categories).map((item) => [item._uid, amountsOf(item)]));
   const typed = new Map(itemsOf(shown.categories).flatMap((item) => (amountsOf(item) === before.get(item._uid) ? [] : [[item._uid, item]])));
@@ -43,10 +43,10 @@ function rebased({ shown, loaded }: Typed, data: QuoData): QuoData {
   return { ...data, categories, ...totalsOf({ ...data, categories }) };
 }
 
-/** To store what was typed takes a cheap phone a moment: it waits until somebody pauses. */
+/** Typed amounts are stored once the user pauses for this long, because storing them is slow on cheap phones. */
 const PAUSE = 1000;
 
-/** One quotation under review, with its versions and what is typed into it. */
+/** Loads a quotation with its versions, and holds the user's changes to it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const { boqUid } = quoData;
   const [kept, keep] = useKept<Typed | undefined>(useKeptForm(`quotation ${quoData._id}`), 'typed', undefined);
@@ -60,11 +60,14 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
 
-  // Once it is to be carried out, no other version opens it for editing again.
+  // Once a version that is approved for execution was on the screen, the user can't edit any other version.
   const [executionSeen, setExecutionSeen] = useState(false);
   if (!executionSeen && getQuotationStatus(copies.shown) === 'Approved for Execution') setExecutionSeen(true);
 
-  /** Shows what the service holds now. Whoever went on from `seen` meanwhile keeps what they typed, or the version they chose. */
+  /**
+   * Loads the current version. The screen shows it if it still shows `seen`. Otherwise the user's later changes, or the
+   * version that they chose, stay.
+   */
   const reload = async (seen: QuoData) => {
     const latest = ask();
     const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
@@ -78,7 +81,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
       return { ...before, current: base, loaded: base, shown: rebased(before, base), known: data };
     });
   };
-  // The record may be older than it looks: a list shows what it knows until its answer is there.
+  // The list that opened the quotation may have passed an outdated record.
   const reloadOpened = useEffectEvent(() => void reload(quoData));
   useEffect(() => reloadOpened(), []);
 
@@ -94,14 +97,14 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     chooseVersion: (version: QuoData) => setCopies((before) => ({ ...before, loaded: version, shown: version })),
     startEditing() {
       setCopies(edited);
-      // It may have been open for hours, and all of its prices are shared again.
+      // The quotation may have been open for hours. Sharing it sends all prices, so these must be up to date.
       void reload(quoData);
     },
-    /** Drops what was typed. */
+    /** Discards the user's changes. */
     restore: () => setCopies((before) => ({ ...before, shown: before.loaded, editing: false })),
-    /** What was typed is shared now, and waits for an answer. Whoever typed on meanwhile goes on with that. */
+    /** Called once the changed quotation is sent for approval. Changes that the user has made since then stay. */
     shared: async (sent: QuoData, record: Omit<QuoData, '_id'>) => {
-      // When it changed, only the services know.
+      // Only the services know the time of the change.
       const stored = { ...record, _id: sent._id, updatedTime: undefined, isDraft: false, isApproved: 0, isApprovedByTM: 0 };
       setCopies((before) => ({
         ...before,

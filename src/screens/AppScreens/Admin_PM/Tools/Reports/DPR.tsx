@@ -16,7 +16,7 @@ import { clearUpdateTask } from '@/store/taskManager/actions';
 import { colors, radius, space, touch, type } from '@/theme';
 import { DPRTable } from './components/DPRTable';
 
-/** The user's own daily reports, and the way to a new one. */
+/** Lists the user's daily reports and lets them create a new one. */
 export function DPR() {
   const dispatch = useAppDispatch();
   const later = useLater();

@@ -26,7 +26,7 @@ import { ReportedProject } from './components/ReportedProject';
 import { StatusCard } from './components/StatusCard';
 import { leavingReport } from './leavingReport';
 
-/** All that was updated on the way, to be sent as one report. */
+/** The last step of a daily report: shows the updated tasks and sends them as one report. */
 export function DailyProgressReportScreen() {
   const moveOn = useMoveOn();
   const showReports = useShowReports();
@@ -47,7 +47,7 @@ export function DailyProgressReportScreen() {
   };
   const [send, sending] = useAction(async () => {
     const { error } = await saveReport(reportOf(userId, made), made.reportId);
-    // Who went back meanwhile may go on: sent again, the report counts once.
+    // If the user has gone back meanwhile, they stay there. They can send the report again: the services store it once.
     if (!error) return moveOn(end);
     logFailure('Error while saving a report : ', error);
     SweetAlert('could not  generate report !!!', 'error');

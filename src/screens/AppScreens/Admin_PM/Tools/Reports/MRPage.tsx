@@ -25,7 +25,7 @@ import { clearUpdateTask } from '@/store/taskManager/actions';
 import { colors, space, touch, type } from '@/theme';
 import { MRTable } from './components/MRTable';
 
-/** A report about one project: what was asked for, and the way to send it all. */
+/** The last step of a report about one project: the user ticks its material requests and sends the report. */
 export function MRPage() {
   const { selectedProjectId, selectedTab, saveId } = useRoute<RouteProp<StaffRoutes, 'Create_Report_MRPage'>>().params;
   const navigation = useStaffNavigation();
@@ -37,7 +37,8 @@ export function MRPage() {
 
   const [createDPR, sending] = useAction(async () => {
     const tasks = getState().dprReducer.tasksArr;
-    // Notes wait here for the report, so that none is lost or sent twice when a later step fails.
+    // Keeps notes in the store until the report is saved. After a failed step, a retry neither loses a note nor sends it
+    // twice.
     const saveNote: SaveNote = async (item, text) => {
       dispatch(updateCreateDPREditedTasksInfoArr(noteOn(item, text)));
       return {};

@@ -23,14 +23,14 @@ import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
 import { type ChangeDraft, MaterialReqCollapsableCard } from './material/MaterialReqCollapsableCard';
 
-/** Asks for the material of each picked project, in a request of its own. */
+/** Lets the user write a material request for each selected project. */
 export function MaterialReqSelectedProjectsScreen() {
   const { selectedProjects } = useRoute<RouteProp<StaffRoutes, 'materialReqSelectedProjectsScreen'>>().params;
   const navigation = useStaffNavigation();
   const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
-  // Items of work orders whose materials aren't known yet: none is to miss its request.
+  // Number of items whose materials are still loading. "Submit" waits for them, or the requests would lack these items.
   const [coming, setComing] = useState(0);
   const drafts = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
 
@@ -63,7 +63,7 @@ export function MaterialReqSelectedProjectsScreen() {
       );
     };
 
-  /** What is stored leaves the drafts at once, so that the next press doesn't send it again. */
+  /** Sends one request. Once stored, it leaves the drafts, so that a retry doesn't send it again. */
   const send = async ({ saveId, ...draft }: ProjectMaterialRequest) => {
     const answer = await saveMaterialRequest(draft, saveId);
     const { data: saved, error } = readAnswer(answer, recordWith<SavedMaterialRequest>('projectId'));

@@ -6,7 +6,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 
-/** Which projects of a report need material. */
+/** The step of a daily report in which the user selects the projects that need material. */
 export function SelectProjectsForMaterialReqScreen() {
   const navigation = useStaffNavigation();
   const userId = useSignedInUserId();

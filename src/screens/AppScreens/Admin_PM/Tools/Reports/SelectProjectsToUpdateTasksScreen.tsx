@@ -11,7 +11,7 @@ import { setAllProjectsToUpdateTaskInDprArr } from '@/store/dpr/actions';
 import { leavingReport, useIsReportBegun } from './leavingReport';
 import { useKeptReport } from './useKeptReport';
 
-/** A report begins with the projects of the day. */
+/** The first step of a daily report: the user selects the projects on which they worked. */
 export function SelectProjectsToUpdateTasksScreen() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();

@@ -22,7 +22,7 @@ import { setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import { space, type } from '@/theme';
 import { leavingReport, useIsReportBegun } from './leavingReport';
 
-/** The user's tasks in the projects of the day, to be updated one by one. */
+/** The step of a daily report in which the user updates their tasks in the selected projects. */
 export function SelectedProjectsToUpdateTask() {
   const navigation = useStaffNavigation();
   const showReports = useShowReports();
@@ -39,7 +39,7 @@ export function SelectedProjectsToUpdateTask() {
     (body: TaskRecord[]) => listOf(body) && groupOwnTasks(body, picked, userId),
     { atOnce: false },
   );
-  // Coming back from a task, its progress has changed.
+  // The user may come back from a task whose progress they have changed.
   useReloadOnFocus(groups);
 
   const leave = (go: () => void) => {
@@ -80,6 +80,6 @@ export function SelectedProjectsToUpdateTask() {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  // The last card can be drawn up to the thumb.
+  // Lets the user scroll the last card up to within reach of a thumb.
   cards: { gap: space.m, paddingHorizontal: space.l, paddingTop: space.s, paddingBottom: 200 },
 });

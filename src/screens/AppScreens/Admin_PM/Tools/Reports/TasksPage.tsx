@@ -23,7 +23,7 @@ import { clearUpdateTask } from '@/store/taskManager/actions';
 import { space, type } from '@/theme';
 import { TasksTable } from './components/TasksTable';
 
-/** A report about one project: the day's work on its tasks. */
+/** The first step of a report about one project: the user updates their tasks in it. */
 export function TasksPage() {
   const { selectedTab } = useRoute<RouteProp<StaffRoutes, 'Create_Report_TasksPage'>>().params ?? {};
   const navigation = useStaffNavigation();
@@ -93,7 +93,7 @@ export function TasksPage() {
         arr={projects.data ?? []}
         label="name"
         handleSelect={(picked) => {
-          // A report is about one project.
+          // A report covers one project only, so another choice starts a new one.
           const begin = () => {
             dispatch(clearUpdateTask());
             dispatch(clearCreateDPREditedTasksInfoArr());

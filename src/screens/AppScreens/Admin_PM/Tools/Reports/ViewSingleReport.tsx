@@ -15,7 +15,7 @@ import { StatusCard } from './components/StatusCard';
 
 type Report = { createdAt: string; projects: (ReportProject & { tasks: TaskOfReport[] })[] };
 
-/** A report that was sent, with its tasks as they stand now. */
+/** Shows a sent report. Its tasks appear with their present progress. */
 export function ViewSingleReport() {
   const navigation = useNavigation();
   const { reportId } = useRoute<RouteProp<StaffRoutes, 'ViewSingleReport'>>().params;
@@ -33,7 +33,7 @@ export function ViewSingleReport() {
               tasks={tasks.map((task) => ({
                 ...task,
                 name: nameOf(task),
-                // Older records have a text in the place of no files.
+                // Older records without files hold a text here instead of a list.
                 files: listOf(task.fileLink)?.map(({ fileLink }) => fileLink) ?? [],
               }))}
             />

@@ -1,10 +1,10 @@
 import { useAppSelector } from '@/store';
 
-/** What stands updated drops out of a report that is left. */
+/** The question to a user who leaves an unsent report. */
 export const leavingReport = {
   title: 'Leave this report?',
   text: 'The tasks you updated keep their progress, but they won’t be in a report.',
 };
 
-/** Whether any task was updated for the report that is being made. */
+/** Returns whether the user has updated a task for the current report. */
 export const useIsReportBegun = () => useAppSelector(({ dprReducer }) => Object.keys(dprReducer.allUpdatedTasksArr).length > 0);

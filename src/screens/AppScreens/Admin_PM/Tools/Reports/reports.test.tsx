@@ -24,7 +24,7 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   getStore().dispatch(setAllUpdatedTasksArr({ barn: [{ taskId: 'roof' } as DprUpdatedTask] }));
   getStore().dispatch(setAllProjectsForMaterialRequestArr([{ items: [{ itemName: 'Sand' }] } as ProjectMaterialRequest]));
   getStore().dispatch(setMaterialRequestIdsObj({ barn: ['nails'] }));
-  // As from the staff home, where no list of reports lies below.
+  // As from the staff home: the stack has no list of reports below this screen.
   await act(async () => navigationRef.navigate('Admin_PMStack', { screen: 'SelectProjectsToUpdateTasksScreen' }));
   await tick('Iyer Residence');
   expect([drafts(), getState().dprReducer.materialRequestIdsObj]).toEqual([[], {}]);
@@ -46,7 +46,7 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   expect(await screen.findByText('could not  generate report !!!')).toBeOnTheScreen();
   expect(screen.getByText('Level the terrace floor')).toBeOnTheScreen();
 
-  // The system ends the app: the day's report goes on, and is still the same one.
+  // As if the system had ended the app. The user continues the same report.
   await restartApp();
   getStore().dispatch(setAllUpdatedTasksArr({}));
   await goTo({ screen: 'SelectProjectsToUpdateTasksScreen' });
@@ -55,7 +55,7 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   await press('Next');
   await press('No , Generate Report');
 
-  // An answer that comes after somebody went back takes nobody away from there.
+  // The user goes back before the answer arrives: the app must leave them there.
   const answer = holdNext(SAVE);
   await press('Submit');
   await press('Go back');

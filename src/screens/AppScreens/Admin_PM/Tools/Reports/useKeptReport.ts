@@ -14,8 +14,8 @@ const newReport = (): BegunReport => ({
 });
 
 /**
- * Begins a report; or goes on with the day's, where the system ended the app in the middle of it: its tasks are updated
- * already, and would be in no report.
+ * Starts a daily report. If the system ended the app during today's report, continues that one: its tasks are already
+ * updated and would otherwise be missing from every report.
  */
 export function useKeptReport() {
   const dispatch = useAppDispatch();
@@ -24,7 +24,7 @@ export function useKeptReport() {
     ({ dprReducer }) => dprReducer,
   );
   const begin = useEffectEvent(() => {
-    // One that was left half made, perhaps days ago, isn't part of this one.
+    // An unfinished report of an earlier day is dropped.
     dispatch(beginReport(kept.report && kept.day === localDay(new Date()) ? kept.report : newReport()));
   });
   useEffect(() => begin(), [dispatch]);

@@ -11,18 +11,18 @@ import { socket } from './socket';
 
 type Props = {
   channel: ClientChannel;
-  /** Somebody who was removed only reads. */
+  /** Whether the client can only read, as after being removed from the channel. */
   disabled: boolean;
-  /** What is written answers this message, also once its preview is closed. */
+  /** The message that the client replies to, even after they have closed its preview. */
   messageDetails: ChatMessage | undefined;
   isPreviewOpen: boolean;
   closePreview: () => void;
-  /** The answer is on its way: what is written next is none. */
+  /** Called when a reply is sent, so that the next message isn't a reply. */
   onAnswered: () => void;
   onAttach: () => void;
 };
 
-/** Where a client writes. What stands in the field stays with its channel until it is sent. */
+/** The input field of a channel. Each channel keeps its unsent text. */
 export function ChannelComposer({ channel, disabled, messageDetails, isPreviewOpen, closePreview, onAnswered, onAttach }: Props) {
   const { _id: roomId, members } = channel;
   const [{ text }, setDraft] = useDraft(socket, roomId);
@@ -69,7 +69,7 @@ export function ChannelComposer({ channel, disabled, messageDetails, isPreviewOp
 
 const HEIGHT = 80;
 
-/** What is being answered. */
+/** Shows the message that the client replies to. */
 function ReplyPreview({ text, isOpen, onCancel }: { text: string; isOpen: boolean; onCancel: () => void }) {
   const [height] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -16,7 +16,7 @@ import { failNext, openApp, press, people, settle, signInAs, type } from '@/test
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
 
-/** Rohan in the site's channel of his project, which the team reads too. */
+/** Opens the channel "Site" as the client Rohan, and signs in a colleague of the firm who reads it too. */
 async function openSite() {
   await signInAs(people.client);
   await openApp();
@@ -57,7 +57,7 @@ test('a held message is copied or answered; what is written after the answer is 
   await write('Or at nine?');
   await waitFor(async () => expect(await latest()).toMatchObject({ text: 'Or at nine?' }));
   expect(await latest()).not.toHaveProperty('messageReplyId');
-  // Clients may send blanks alone.
+  // Clients may send a message of spaces only.
   await write('  ');
   await waitFor(async () => expect(await latest()).toMatchObject({ text: '  ' }));
   await type('Write Something', 'Thank you @');

@@ -12,7 +12,7 @@ import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 
-/** The project's chat rooms. */
+/** Lists the chat channels of the client's project. */
 export const Chat = ({ project }: { project: CurrentProject }) => (
   <Screen title="Chat">
     <OfProject project={project}>{(projectId) => <Channels projectId={projectId} />}</OfProject>

@@ -7,16 +7,16 @@ import { settings } from '@/platform/settings';
 import { WebPage } from '@/platform/WebPage';
 import { colors } from '@/theme';
 
-/** The cards of a channel take these links for pictures. */
+/** Returns whether a message shows the linked file as a picture. */
 export const isPicture = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|JPG)$/.test(link);
 
 const isDocument = (link: string) => ['pdf', 'closed'].includes(kindOf(link));
 
-/** What is in a file of a channel. With an online viewer for documents, they open there. */
+/** Shows a file of a channel. Documents open in the online viewer, if one is configured. */
 export const ChatFile = ({ file: { link, name } }: { file: ChatAttachment }) =>
   settings.documentViewerPrefix && isDocument(link) ? (
     <View style={styles.page}>
-      {/* The page covers it as soon as it has something to show. */}
+      {/* The web page covers the spinner as soon as it has something to show. */}
       <View style={StyleSheet.absoluteFill}>
         <LoadingSpinner />
       </View>

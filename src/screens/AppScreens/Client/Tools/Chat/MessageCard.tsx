@@ -17,13 +17,13 @@ import { PreviewFilesModal } from './PreviewFilesModal';
 
 type Props = {
   message: ChatMessage;
-  /** Another message, if it is loaded. */
+  /** Returns another message of the channel, if it is loaded. */
   find: (id: string) => ChatMessage | undefined;
-  /** Without it the message can't be chosen. */
+  /** Called on a long press, which selects the message. Without this callback it can't be selected. */
   onLongPress?: () => void;
 };
 
-/** One message of a channel. What can be pressed in it can be held as well. */
+/** A message of a channel. Its buttons react to a long press too, so that the client can select the message by them. */
 export function MessageCard({ message, find, onLongPress }: Props) {
   const { sender, isDeleted, createdAt, fileLink, attachedQuotation, attachedMom } = message;
   const isOwn = sender === useSignedInUserId();
@@ -73,7 +73,7 @@ function RepliedMessageCard({ id, known, isOwn }: { id: string; known: ChatMessa
 
 type Hold = Pick<Props, 'onLongPress'>;
 
-/** The first file of a message; a press shows all. */
+/** The first file of a message. Pressing it opens all files. */
 function Files({ files, onLongPress }: Hold & { files: ChatAttachment[] }) {
   const [isOpen, setOpen] = useState(false);
   const { width, height } = useWindowDimensions();
@@ -108,7 +108,7 @@ function MomMessageCard({ attachedMom: { id }, onLongPress }: Hold & { attachedM
 }
 
 const styles = StyleSheet.create({
-  // Held, a text would be selected instead.
+  // Otherwise a long press would select text instead of the message.
   bubble: { userSelect: 'none', maxWidth: '85%', gap: space.xs, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
   own: { alignSelf: 'flex-end', borderTopRightRadius: 0, backgroundColor: colors.client },
   others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },

@@ -14,7 +14,7 @@ type Props = {
   openAttachmentsRef: SheetControl;
   projectId: string;
   channelDetails: ClientChannel;
-  /** So many more files are being stored, or fewer. */
+  /** Called with the number of files that start to upload, and with its negative when they are done. */
   onUploading: (count: number) => void;
 };
 
@@ -23,7 +23,7 @@ const kinds = [
   { label: 'File', icon: 'file-document', kind: 'File' },
 ] as const;
 
-/** What a client can attach: pictures or other files. */
+/** Asks whether the client wants to attach pictures or other files. */
 export function OpenAttachments({ openAttachmentsRef, ...channel }: Props) {
   const source = useSheet();
   const [fileType, setFileType] = useState<FileType>('Image');
@@ -50,7 +50,7 @@ const ways = [
 
 type MenuProps = Props & { filesMenuBottomSheetRef: SheetControl; FileType: FileType };
 
-/** Where they come from. */
+/** Asks whether to attach files of the project or of the client's device. */
 function FilesMenuBottomSheet({ filesMenuBottomSheetRef, openAttachmentsRef, FileType: fileType, ...props }: MenuProps) {
   const { projectId, channelDetails, onUploading } = props;
   const navigation = useClientNavigation();
@@ -71,7 +71,8 @@ function FilesMenuBottomSheet({ filesMenuBottomSheetRef, openAttachmentsRef, Fil
     };
     const failure = 'could not send message !!!';
     const stored = await pickAndStore(pick, { keyPrefix: 'clientChat/', failure });
-    // While files are stored, the next ones can be chosen.
+    // `pick` has already closed the sheets, so that the client can choose more files during the upload. Close them here
+    // only if nothing was picked.
     if (count === 0) close();
     onUploading(-count);
     if (stored.length > 0) {

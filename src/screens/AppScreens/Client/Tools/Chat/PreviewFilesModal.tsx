@@ -9,7 +9,7 @@ import { ChatFile } from './ChatFile';
 
 type Props = { isVisible: boolean; filesArr: ChatAttachment[]; setShowPreviewFilesModal: (shown: boolean) => void };
 
-/** The files of a message, one by one. */
+/** Shows the files of a message one at a time. */
 export function PreviewFilesModal({ isVisible, filesArr, setShowPreviewFilesModal }: Props) {
   const [at, setAt] = useState(0);
   const close = () => {

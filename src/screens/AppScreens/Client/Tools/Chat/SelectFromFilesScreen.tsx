@@ -3,7 +3,7 @@ import { MediaChooser } from '@/components/chat/MediaChooser';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import type { ClientRoutes } from '@/navigation/routes';
 
-/** The files that the firm shares with its client, to be sent into a channel. */
+/** Lets the client choose files that the firm shares with them, to send them to a channel. */
 export function SelectFromFilesScreen() {
   const { projectId, ...rest } = useRoute<RouteProp<ClientRoutes, 'SelectFromFilesScreen'>>().params;
   const navigation = useClientNavigation();

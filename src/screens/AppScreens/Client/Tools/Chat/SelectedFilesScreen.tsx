@@ -12,7 +12,7 @@ const manner: PreviewManner = {
   drawFile: (file) => <ChatFile key={file.link} file={file} />,
 };
 
-/** The chosen files, once more before they are sent. */
+/** Shows the chosen files before the client sends them. */
 export function SelectedFilesScreen() {
   const { selectedFiles, channelDetails } = useRoute<RouteProp<ClientRoutes, 'SelectedFilesScreen'>>().params;
   const navigation = useNavigation();
@@ -21,7 +21,7 @@ export function SelectedFilesScreen() {
       chat={socket}
       roomId={channelDetails._id}
       files={selectedFiles.map(({ link, name, id }) => ({ link, name, id }))}
-      // Over the choice, which lies over the channel.
+      // Goes back two screens: past the choice of files to the channel.
       onDone={() => navigation.dispatch(StackActions.pop(2))}
       onEmpty={() => navigation.goBack()}
       manner={manner}

@@ -19,12 +19,12 @@ import { MessageCard } from './MessageCard';
 import { OpenAttachments } from './OpenAttachments';
 import { socket } from './socket';
 
-/** A channel in which a client talks with the project's team. */
+/** A channel in which the client chats with the project's team. */
 export function SingleChannel() {
   const { channelDetails, projectId } = useRoute<RouteProp<ClientRoutes, 'SingleChannel'>>().params;
   const { _id: roomId, roomName, members } = channelDetails;
   const userId = useSignedInUserId();
-  // Why nothing can be written any more; it may begin while the channel is open.
+  // Why the client can't write any more. This may change while the channel is open.
   const [closed, setClosed] = useState(members.some(({ _id }) => _id === userId) ? undefined : REMOVED);
   useChatEvent(socket, 'removeMemberSuccessful', (told) => {
     if (told.roomId === roomId && told.removedMemberId === userId) setClosed(REMOVED);
@@ -35,7 +35,7 @@ export function SingleChannel() {
   const room = useRoom(socket, roomId);
   const attachments = useSheet();
   const [uploads, setUploads] = useState(0);
-  // Chosen by a long press: it can be copied, or answered.
+  // The message that the client has selected by a long press, to copy it or reply to it.
   const [messageDetails, setMessageDetails] = useState<ChatMessage>();
   const [isPreviewOpen, setPreviewOpen] = useState(false);
 
@@ -45,7 +45,7 @@ export function SingleChannel() {
   };
   const copy = ({ text }: ChatMessage) => {
     void copyText(text);
-    // Android says so itself.
+    // Android itself reports that a text was copied.
     if (Platform.OS !== 'android') SweetAlert('Text Copied ', 'success');
     leaveReply();
   };

@@ -83,6 +83,6 @@ test('a client puts a new version in a file’s place, and asks the firm for its
   await press('Vikram Rao');
   await press('Update');
   expect(await screen.findByText('Files successfully sent for')).toBeOnTheScreen();
-  // The services write a client's lines themselves.
+  // When a client changes a file, the services write its log, not the app.
   expect(sent('save-file-logs')).toBe(0);
 });

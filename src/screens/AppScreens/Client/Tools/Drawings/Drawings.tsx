@@ -19,7 +19,7 @@ const chips: { name: string; status?: DrawingStatus }[] = [
 
 const shared = (entries: readonly FileContainer[]) => entries.filter(isShared);
 
-/** The drawings and other files that the firm shares with its client. */
+/** Lists the drawings and other files that the firm shares with the client. */
 export function Drawings() {
   const { projectId } = useRoute<RouteProp<ClientRoutes, 'Drawings'>>().params;
   const [chip, setChip] = useState(0);

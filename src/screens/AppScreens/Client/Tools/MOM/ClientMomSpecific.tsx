@@ -23,14 +23,14 @@ import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
 import { card, colors, radius, space, touch, type } from '@/theme';
 
-/** Published minutes as their client reads them. */
+/** Shows published minutes to a client. */
 export function ClientMomSpecific() {
   const { data: mom } = useRoute<RouteProp<ClientRoutes, 'MomSpecific'>>().params;
   const { _id, title, location, template, shareWith = [], items = [], attachments = [], commentsCount } = mom;
   const talk = useSheet();
   const [file, setFile] = useState<string>();
 
-  // From now on they are no news.
+  // Opening the minutes marks them as read.
   useEffect(() => {
     void readMomComments(_id).then(({ error }) => error && logFailure('Error while marking minutes as read : ', error));
   }, [_id]);
@@ -49,7 +49,7 @@ export function ClientMomSpecific() {
           <Text style={styles.about}>{[whenOf(mom, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
           <Text style={type.label}>{capitalised(template)}</Text>
         </View>
-        {/* A line may end after a comma, not within an address. */}
+        {/* The zero-width space lets a line break after a comma, but not within an address. */}
         <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',\u200B')}`}</Text>
         {isSelection(template)
           ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={setFile} />)
@@ -66,7 +66,7 @@ export function ClientMomSpecific() {
 
 type Opening = { onOpen: (link: string) => void };
 
-/** A picture as wide as the screen; anything else by its name. */
+/** Shows an attached picture as wide as the screen, and any other file as a button with its name. */
 const Attachment = ({ link, onOpen }: Opening & { link: string }) =>
   isLogPicture(link) ? (
     <Picture uri={link} label="Attached picture" fit="contain" style={styles.picture} />
@@ -84,7 +84,7 @@ const Attachment = ({ link, onOpen }: Opening & { link: string }) =>
     </Pressable>
   );
 
-/** A material that was chosen. */
+/** A material of a material selection. */
 const ItemSelectionCard = ({ data, onOpen }: Opening & { data: StoredMaterialItem }) => (
   <View style={styles.item}>
     <View style={styles.choice}>

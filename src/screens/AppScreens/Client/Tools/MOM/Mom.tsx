@@ -12,12 +12,12 @@ import { latestFirst, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { MomCard } from './MomCard';
 
-/** The minutes that the firm shared with its client. */
+/** Lists the minutes that the firm shares with the client. */
 export function Mom() {
   const { projectId } = useRoute<RouteProp<ClientRoutes, 'Mom'>>().params;
   const navigation = useClientNavigation();
   const list = useLoaded(projectId, () => getMoms(projectId, 0), latestFirst<MomRecord>, { atOnce: false });
-  // What was read meanwhile is no news, and has its new comments counted.
+  // The client may have read some minutes or commented on them meanwhile.
   useReloadOnFocus(list);
   return (
     <Screen title="Minuts of Meeting">

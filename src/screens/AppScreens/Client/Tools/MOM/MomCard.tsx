@@ -40,7 +40,7 @@ export function MomCard({ data, onPress }: Props) {
 
 const SHOWN = 3;
 
-/** Whom the minutes went to: the first letter of each address. */
+/** Shows the first people who got the minutes, by the first letter of their e-mail address. */
 function AttendeeBadges({ addresses }: { addresses: string[] }) {
   const given = addresses.filter(Boolean);
   const badges = given.slice(0, SHOWN).map((address, at) => ({ letters: address.charAt(0).toUpperCase(), color: personColors[at] as string }));

@@ -16,13 +16,13 @@ export const AllQuotations = ({ projectId }: { projectId: string }) => (
   />
 );
 
-/** It loads its current version itself. */
+/** A quotation in the list. The card loads the current version itself. */
 function QuotationCard({ data: listed }: { data: QuoData }) {
   const navigation = useClientNavigation();
   const { full, failed, wanted, open } = useCurrentQuotation(listed.boqUid, (quoData) =>
     navigation.navigate('SingleQuotation', { quoData, Payload: quoData }),
   );
-  // The list knows all but the items.
+  // Until the current version is loaded, the card shows the list's record, which lacks only the items.
   const { BOQName, total, updatedTime } = full ?? listed;
   return (
     <PaperCard

@@ -11,11 +11,11 @@ type Props<Paper> = {
   projectId: string;
   load: (projectId: string) => Promise<RequestResult<Paper[]>>;
   draw: (paper: Paper) => ReactElement;
-  /** For those who don't see the picture of an empty list. */
+  /** Describes the picture of an empty list to screen readers. */
   none: string;
 };
 
-/** A project's quotations or work orders, loaded anew whenever they come into sight. */
+/** Lists a project's quotations or work orders. Loads them each time the screen is focused. */
 export function ProjectPapers<Paper extends { _id: string }>({ projectId, load, draw, none }: Props<Paper>) {
   const list = useLoaded(projectId, () => load(projectId), listOf<Paper>, { atOnce: false });
   useReloadOnFocus(list);

@@ -6,7 +6,7 @@ import { colors } from '@/theme';
 import { AllQuotations } from './AllQuotations';
 import { WoApproved } from './WoApproved';
 
-/** What a client was offered for their project, and the work orders that came of it. */
+/** Shows a client the quotations and work orders of their project. */
 export function Quotation() {
   const { projectId } = useRoute<RouteProp<ClientRoutes, 'Quotation'>>().params;
   return (

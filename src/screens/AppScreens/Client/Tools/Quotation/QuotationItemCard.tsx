@@ -22,17 +22,17 @@ import { colors, radius, space, tagColors, type } from '@/theme';
 type Props = {
   data: QuotationItem;
   quoData2: Pick<QuoData, '_id' | 'projectId'>;
-  /** The item's group. */
+  /** The group to which the item belongs. */
   catergoryDetails: QuotationGroup;
   categoryId: string;
   getTotalNumberOfApprovedItems: () => void;
-  /** The item isn't what it was when the quotation was loaded. */
+  /** Called when the item has changed since the quotation was loaded. */
   onChanged: () => Promise<void>;
 };
 
 const SIGN = '₹';
 
-/** One item of a quotation, which its client approves or asks about. */
+/** An item of a quotation, which the client can approve or comment on. */
 export function QuotationItemCard({ data: item, quoData2: quotation, ...props }: Props) {
   const { catergoryDetails, categoryId, getTotalNumberOfApprovedItems, onChanged } = props;
   const { _uid, itemName, unit, quantity, price } = item;

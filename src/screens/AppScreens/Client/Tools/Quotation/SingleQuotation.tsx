@@ -29,7 +29,7 @@ const rowsOf = (categories: QuotationCategory[]): Row[] =>
     catergoryData.flatMap((group) => (group.item ?? []).map((item) => ({ item, group, categoryId }))),
   );
 
-/** The client goes through a quotation item by item. */
+/** Shows a client the items of a quotation, which they approve one by one. */
 export function SingleQuotation() {
   const { quoData } = useRoute<RouteProp<ClientRoutes, 'SingleQuotation'>>().params;
   const { boqUid } = quoData;
@@ -40,7 +40,8 @@ export function SingleQuotation() {
   const [isDone, setIsDone] = useState(false);
   const summary = useSheet();
 
-  // All of it, or one category, unless that is gone since the quotation loaded again.
+  // Index of the selected chip. 0 stands for all items, also if the selected category has disappeared from a reloaded
+  // quotation.
   const at = categories.findIndex(({ _id }) => _id === chosenId) + 1;
   const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === chosenId));
   const latest = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
@@ -97,7 +98,7 @@ export function SingleQuotation() {
       <TypingList
         key={at}
         data={rowsOf(chosen(categories))}
-        // With another price it is another question.
+        // The key contains the amounts: an item with another price gets a new card, which asks for a new approval.
         keyExtractor={({ item }) => `${item._uid} ${amountsOf(item)}`}
         renderItem={({ item: { item, group, categoryId } }) => (
           <QuotationItemCard
@@ -144,7 +145,7 @@ const styles = StyleSheet.create({
   chips: { paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   bar: { paddingHorizontal: space.m, borderTopWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
   total: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
-  // The amount beside it must never be cut.
+  // Leaves room for the amount, which must not be cut off.
   half: { width: '40%' },
   amount: { ...type.heading, color: colors.success },
   none: { ...type.body, padding: space.xl, textAlign: 'center', color: colors.textSoft },

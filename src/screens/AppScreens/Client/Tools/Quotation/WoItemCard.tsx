@@ -3,7 +3,7 @@ import { OrderItems } from '@/components/quotations/OrderItems';
 import { Screen } from '@/components/Screen';
 import type { ClientRoutes } from '@/navigation/routes';
 
-/** The items of one work order. */
+/** Shows the items of one work order. */
 export function WoItemCard() {
   const { data } = useRoute<RouteProp<ClientRoutes, 'WoItemCard'>>().params;
   return (

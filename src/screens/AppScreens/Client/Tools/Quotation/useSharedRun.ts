@@ -1,6 +1,9 @@
 import { useRef } from 'react';
 
-/** Whoever calls while it runs shares the next run: many who call at once make two of it. */
+/**
+ * Returns a function that starts `run`. All calls during a run share one more run after it, so that many calls at once
+ * cause only two.
+ */
 export function useSharedRun(run: () => Promise<unknown>): () => void {
   const state = useRef<'idle' | 'running' | 'asked'>('idle');
   const start = async () => {

@@ -18,7 +18,7 @@ type RequestAttachment = { uuId: string; fileName: string; fileLink: string };
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** What a client would like to have done. No screen offers it yet, and it goes nowhere. */
+/** The form for a request by the client. No screen opens it yet, and "Submit" has no effect. */
 export function RaiseRequest({ visible, onClose }: Props) {
   const [name, setName] = useState('');
   const [note, setNote] = useState('');

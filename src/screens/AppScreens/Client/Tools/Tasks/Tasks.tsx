@@ -19,7 +19,7 @@ import { overdueDays } from '@/domain/portal/overdue';
 
 const lists = [{ name: 'My Task' }];
 
-/** The tasks of the timelines that a client may see. */
+/** Lists the tasks of the timelines that the client may see. */
 export const Tasks = ({ project }: { project: CurrentProject }) => (
   <Screen title="Tasks">
     <OfProject project={project}>{(projectId) => <TaskTable projectId={projectId} />}</OfProject>
@@ -68,7 +68,7 @@ function TaskView({ task }: { task: ClientTask }) {
   );
 }
 
-/** A list on which nothing stands yet. */
+/** The picture for an empty list: a checklist. */
 const NoTasks = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="No tasks" style={styles.picture}>
     <Drawing>

@@ -22,7 +22,7 @@ type Props = {
   companyLogo: string | undefined;
 };
 
-/** Approves or declines an order; an approved one can then be mailed to its vendor. */
+/** Lets the user approve or decline an order, and mail an approved one to its vendor. */
 export function Approval({ control, order: { data: order, setData, reload }, companyLogo }: Props) {
   const myId = useSignedInUserId();
   const success = useSheet();
@@ -35,7 +35,8 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     const { error } = await decideOrder(order, isApproved, myId);
     if (error) {
       notStoredOrConflict('Error while deciding on an order : ', error);
-      // Somebody else has decided. Where only the answer was lost, the next press brings it.
+      // A colleague has decided first. After other errors the sheet stays open: if only the answer was lost, a retry gets
+      // it.
       if (isConflict(error)) {
         control.close();
         await reload();
@@ -44,7 +45,7 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     }
     setData({ ...order, ...decided(order, isApproved, myId) });
     if (!isApproved) void saveOrderLog('was not Approved', order._id);
-    // After the first approver nothing is settled yet.
+    // The first approver's decision isn't final, so it isn't logged.
     else if (getSequenence(order, myId) !== 1) void saveOrderLog('was Approved', order._id);
     void reload();
     later(300, () => control.close(isApproved ? () => later(300, success.open) : undefined));

@@ -6,9 +6,9 @@ import { colors, space, type } from '@/theme';
 type Props = {
   label: string;
   value: string;
-  /** A longer value is cut; without it, it takes the lines that it needs. */
+  /** Number of lines after which a long value is cut off. Default: no limit. */
   lines?: number;
-  /** Its share of the row. */
+  /** The field's share of the row's width. */
   flex?: number;
 };
 

@@ -6,7 +6,7 @@ import { card, colors, space, type } from '@/theme';
 import type { PriceWriter } from '../texts';
 import { Field } from './Field';
 
-type Props = { item: PoItem; position: number; /** Beside what the vendor is asked for, what was quoted. */ showsBoq: boolean; price: PriceWriter };
+type Props = { item: PoItem; position: number; /** Whether to show the quoted amounts beside the vendor's. */ showsBoq: boolean; price: PriceWriter };
 
 export function ItemCard({ item, position, showsBoq, price }: Props) {
   const { itemsName, unit = '-', quantity, vendor_rate, ActualQuantity, boqRate } = item;

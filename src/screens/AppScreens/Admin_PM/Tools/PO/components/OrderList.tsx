@@ -21,7 +21,7 @@ export function OrderList({ projectId, kind }: Props) {
   const { list, access, names, paid } = useOrders(projectId, kind);
   const company = useCompanyDetails();
   const [draftId, setDraftId] = useState<string>();
-  // They are gone at once, also when the list can’t be loaded again.
+  // Ids of the drafts that the user has deleted. The list hides them at once, even if it can't be reloaded.
   const [deleted, setDeleted] = useState<string[]>([]);
   return (
     <>
@@ -57,7 +57,7 @@ export function OrderList({ projectId, kind }: Props) {
 
 type DeleteProps = { draftId: string | undefined; onClose: () => void; onDeleted: (draftId: string) => void };
 
-/** Asks before a draft is gone for good. */
+/** Asks the user to confirm before it deletes a draft for good. */
 function DeleteDraft({ draftId, onClose, onDeleted }: DeleteProps) {
   const success = useSheet();
   const later = useLater();

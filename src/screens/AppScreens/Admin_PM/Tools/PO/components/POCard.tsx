@@ -19,19 +19,19 @@ import { PoModal } from './PoModal';
 
 type Props = {
   data: PurchaseOrderRecord;
-  /** Full names of everybody whom the list's orders name. */
+  /** Full names of all people named in the list's orders, by user id. */
   names: NameMap;
-  /** Nothing until the payments are known. */
+  /** The sum paid so far. `undefined` until the payments are loaded. */
   paid: Big | undefined;
   access: PoAccess | undefined;
   company: Partial<CompanySettingDetails>;
-  /** Without it drafts can't be deleted here. */
+  /** Called when the user wants to delete the draft. Without this callback the menu doesn't offer it. */
   onDelete?: (order: PurchaseOrderRecord) => void;
 };
 
 type Entry = { label: string; icon: IconName; run: () => void };
 
-// The first column holds names.
+// Share of the first column, which holds names and is wider than the others.
 const NAMES = 1.25;
 
 const dayOf = (date: string | undefined) => formatDate(date, 'D MMM, YYYY');

@@ -33,7 +33,7 @@ export function POProjects({ compDetails }: Props) {
 function POProjectCard({ project, compDetails }: Props & { project: ProjectPoSummary }) {
   const navigation = useStaffNavigation();
   const { projectId = '', projectName, boqAmount, noOfItems, poIssued, totalPoAmount } = project;
-  // Who may not see amounts gets none.
+  // The services leave out amounts that the user may not see.
   const money = (amount: Amount) => (amount === undefined ? '-' : `${compDetails.currencySymbol ?? ''}${currencyFormat(amount)}`);
   return (
     <Pressable

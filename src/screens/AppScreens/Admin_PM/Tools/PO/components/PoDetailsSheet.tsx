@@ -11,7 +11,7 @@ import type { PriceWriter } from '../texts';
 
 type Props = { control: SheetControl; order: Partial<PurchaseOrderRecord>; price: PriceWriter };
 
-/** What an order's worth is made of. */
+/** Shows how the total of an order comes about. */
 export function PoDetailsSheet({ control, order, price }: Props) {
   const { height } = useWindowDimensions();
   const { item = [], additionalInfo = [], additionalCost } = order;

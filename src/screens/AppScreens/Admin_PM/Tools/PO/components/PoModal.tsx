@@ -14,11 +14,11 @@ type Props = {
   viewModal: boolean;
   setViewModal: (visible: boolean) => void;
   hidePrices: boolean;
-  /** Stands in the document alone. */
+  /** Shown only in the downloaded document. */
   companyLogo?: string;
 };
 
-/** An order laid out like its document. */
+/** Shows an order in the layout of its document. */
 export const PoModal = ({ viewModal, setViewModal, ...order }: Props) => (
   <Dialog visible={viewModal} onDismiss={() => setViewModal(false)} style={styles.card}>
     <Content {...order} />

@@ -20,7 +20,7 @@ type Props = {
   companyLogo: string | undefined;
 };
 
-/** Mails an order's document to its vendor. */
+/** Asks for the vendor's e-mail address and mails them the order's document. */
 export const ShareDialog = ({ visible, onClose, ...content }: Props) => (
   <Dialog visible={visible} onDismiss={onClose}>
     <Content {...content} onClose={onClose} />
@@ -37,7 +37,7 @@ function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
     }
     const current = ask();
     const link = await storeDocument(order, { companyLogo });
-    // Cancelled meanwhile: what has been mailed can't be called back.
+    // The user has cancelled meanwhile: don't send the mail, because it can't be called back.
     if (!current()) return;
     const { error } = link ? await mailOrder(email, link) : { error: new Error('There is no document') };
     if (error) {

@@ -6,7 +6,7 @@ import type { QuoData, QuotationCategory, QuotationItem } from '@/domain/quotati
 import { colors, space, type } from '@/theme';
 import { ItemCard, type UpdateItemValues } from './ItemCard';
 
-type Row = { key: string; /** The group's name. */ group: string; /** Without one the row is the group's header. */ item?: QuotationItem };
+type Row = { key: string; /** The group's name. */ group: string; /** Not set in the row that shows the group's name. */ item?: QuotationItem };
 
 const rowsOf = (categories: QuotationCategory[] | undefined): Row[] =>
   groupsOf(categories).flatMap(({ name, item }, at) => [
@@ -16,14 +16,17 @@ const rowsOf = (categories: QuotationCategory[] | undefined): Row[] =>
 
 type Props = {
   quoData: QuoData;
-  /** Those shown when not all of the quotation. */
+  /** The categories to show. Default: all of the quotation. */
   categories?: QuotationCategory[];
   compDetails?: Partial<CompanySettingDetails>;
   editMode: boolean;
   updateItemValues: UpdateItemValues;
 };
 
-/** The items of a quotation under the names of their groups. Each asks for its comments, so they are drawn when they come near. */
+/**
+ * Lists a quotation's items under the names of their groups. Each item requests its comments, so the list renders only rows
+ * near the visible ones.
+ */
 export function AllItems({ quoData, categories, ...props }: Props) {
   const { isDraft, projectId } = quoData;
   return (
@@ -38,7 +41,7 @@ export function AllItems({ quoData, categories, ...props }: Props) {
 
 type DrawnRowProps = Omit<Row, 'key'> & Pick<QuoData, 'isDraft' | 'projectId'> & Pick<Props, 'compDetails' | 'editMode' | 'updateItemValues'>;
 
-/** As a component a row stays as it is while another is typed into. */
+/** A component of its own, so that a row doesn't render again while the user types in another. */
 const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, updateItemValues }: DrawnRowProps) =>
   item ? (
     <ItemCard

@@ -10,7 +10,7 @@ import { QuotationCard } from './QuotationCard';
 
 type Props = { quotations: Loaded<QuoData[]>; compDetails?: Partial<CompanySettingDetails> };
 
-/** Loaded anew whenever they come into sight: another version may be the current one by then. */
+/** Lists a project's quotations. Loads them each time the screen is focused: another version may be the current one by then. */
 export function AllQuotaions({ quotations, compDetails }: Props) {
   useReloadOnFocus(quotations);
   return (

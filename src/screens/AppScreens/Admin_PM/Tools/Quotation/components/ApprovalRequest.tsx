@@ -29,7 +29,7 @@ type Props = { visible: boolean; onClose: () => void; review: Review; onShared: 
 
 const tabs = [{ title: 'Share With Team' }, { title: 'Share With Client' }];
 
-/** Sends a changed quotation to those who approve it. What was chosen stays while the quotation is open. */
+/** The form in which the user sends a changed quotation for approval. Keeps the user's choices while the quotation is open. */
 export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const { shown } = review;
   const { projectId } = shown;
@@ -41,7 +41,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const change = (changes: Partial<Share>) => setShare((before) => ({ ...before, ...changes }));
   const toggle = (section: 'approvers' | 'watchers') => setOpen(open === section ? undefined : section);
 
-  // After a lost answer it asks nobody twice, and takes no approval back.
+  // A retry sends the same id. After a lost answer it neither notifies the approvers twice nor resets an approval.
   const [saveId, setSaveId] = useState(randomUUID);
   const [send, sending] = useAction(async () => {
     const clientId = client.data?.clientId ?? '';

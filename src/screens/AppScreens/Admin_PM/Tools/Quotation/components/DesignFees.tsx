@@ -9,7 +9,7 @@ const options = [
   ['Donotshowdesign', 'Do not show design fees'],
 ] as const;
 
-/** How the quotation charges for the design; nothing here can be changed. */
+/** Shows how the quotation charges for the design. The user can't change it here. */
 export const DesignFees = ({ quoData: { designFee } }: { quoData: QuoData }) => (
   <View style={styles.list}>
     {options.map(([key, title]) => {

@@ -33,11 +33,11 @@ type Props = {
   compDetails?: Partial<CompanySettingDetails>;
   isEditable: boolean;
   updateItemValues: UpdateItemValues;
-  /** The item's group. */
+  /** Name of the item's group. */
   categoryName: string;
 };
 
-/** One item of a quotation with what is priced with it, its details and what was said about it. */
+/** An item of a quotation with its details and comments, and the items that are priced with it. */
 export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, updateItemValues, categoryName }: Props) {
   const { _uid, itemName = '', unit, relatedTo = [] } = item;
   const symbol = compDetails?.currencySymbol;
@@ -99,13 +99,13 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
 }
 
 type PricesProps = {
-  /** The item's name, for those who don't see it above. */
+  /** The item's name, for screen readers. */
   of: string;
   unit?: string;
   quantity: Amount;
   price: Amount;
   symbol?: string;
-  /** Without them nothing can be typed. */
+  /** Called with what the user types. Without these callbacks the values can't be edited. */
   onQuantity?: (text: string) => void;
   onPrice?: (text: string) => void;
 };

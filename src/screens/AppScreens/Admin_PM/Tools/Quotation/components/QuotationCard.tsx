@@ -24,9 +24,9 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { card, colors, radius, space, touch, type } from '@/theme';
 import { QuotationOptions } from './QuotationOptions';
 
-type Props = { /** As it is listed. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
+type Props = { /** The list's record, without the items. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
 
-/** One quotation of a list: it loads its current version itself. */
+/** A quotation in a list. The card loads the current version itself. */
 export function QuotationCard({ data: listed, compDetails }: Props) {
   const { boqUid, projectId } = listed;
   const userId = useSignedInUserId();
@@ -45,7 +45,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
     post: (comment, saveId) => saveCardComment({ boqUid, userId, comment, projectId }, saveId),
   });
 
-  // The list knows all but the items before the card has loaded.
+  // Until the current version is loaded, the card shows the list's record, which lacks only the items.
   const known = full ?? (boqUid ? listed : undefined);
   const status = useStatusMessage(known);
   const creator = useUserName(known?.initiatorId);

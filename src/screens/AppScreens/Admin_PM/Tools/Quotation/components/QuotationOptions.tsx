@@ -15,9 +15,9 @@ import { bearer } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 
-type Props = { control: SheetControl; listed: QuoData; /** The file is called so. */ name?: string };
+type Props = { control: SheetControl; listed: QuoData; /** Name of the downloaded file. */ name?: string };
 
-/** What can be done with a quotation of a list, and how it stood in the course of time. */
+/** Lets the user download a quotation or read its log. */
 export function QuotationOptions({ control, listed, name }: Props) {
   const { _id, boqUid, BOQName } = listed;
   const logSheet = useSheet();

@@ -3,7 +3,7 @@ import { HtmlView } from '@/components/html/HtmlView';
 import type { QuoData } from '@/domain/quotations/types';
 import { card, colors, fonts, radius, space, type } from '@/theme';
 
-/** What the items of each category's first group have to be like. */
+/** Shows the specification of each item in the first group of each category. */
 export const Specification = ({ quoData }: { quoData: QuoData }) => (
   <FlatList
     data={(quoData.categories ?? []).flatMap(({ catergoryData }) => catergoryData?.[0]?.item ?? [])}

@@ -30,10 +30,10 @@ const done: Record<Verdict, string> = {
   [verdicts.execute]: 'Quotation has been marked Approved for Execution',
 };
 
-// A sheet waits until the page has answered the press, and until another one is gone.
+// Delay before a sheet opens, so that the user sees the button react and an earlier sheet can close.
 const SOON = 300;
 
-/** What a quotation comes to and on which terms; from here it is decided on, or shared again once it was changed. */
+/** Shows the sums and terms of a quotation. From here the user decides on it, or sends a changed one for approval. */
 export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const { shown, loaded, editing } = review;
   const me = useSignedInUserId();
@@ -62,7 +62,7 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const submit = () => {
     if (editing && isEdited(shown, loaded)) return setAsking(true);
     if (editing) review.restore();
-    // Who made it, but may not approve it, needs somebody who may.
+    // Without the right to approve, the creator of the quotation has to ask somebody who has it.
     if (!mayApprove && shown.initiatorId === me) return setAsking(true);
     later(SOON, decision.open);
   };

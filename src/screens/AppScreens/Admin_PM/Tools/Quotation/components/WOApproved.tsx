@@ -15,12 +15,12 @@ import { PaperCard } from '@/components/quotations/PaperCard';
 
 type Props = { projectId: string; compDetails?: Partial<CompanySettingDetails> };
 
-/** Collects what was ordered without a quotation; the service writes the blank. */
+/** Other services collect items ordered without a quotation in a work order of this name, with the space at the end. */
 const OUTSIDE = 'Outside Quotation Items ';
 
 const ofQuotations = (orders: WorkOrderRecord[]) => latestFirst(orders)?.filter(({ workOrderNo }) => workOrderNo !== OUTSIDE);
 
-/** The work orders that came of a project's quotations. */
+/** Lists the work orders that were made from a project's quotations. */
 export function WOApproved({ projectId, compDetails }: Props) {
   const orders = useLoaded(projectId, () => getWorkOrders(projectId), ofQuotations, { atOnce: false });
   useReloadOnFocus(orders);

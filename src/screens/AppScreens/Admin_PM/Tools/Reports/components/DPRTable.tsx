@@ -18,7 +18,7 @@ import { utilFunctions } from '@/services/utilFunctions';
 import { colors, space, type } from '@/theme';
 
 type Props = {
-  /** Looked for in what the rows show. */
+  /** The search text. Matches the texts of the rows. */
   wanted: string;
   option: RangeOption;
   range?: DayRange;
@@ -30,7 +30,7 @@ export function DPRTable({ wanted, option, range }: Props) {
   const userId = useSignedInUserId();
   const navigation = useStaffNavigation();
   const reports = useLoaded(userId, () => getReports(userId), listOf<DprReport>, { atOnce: false });
-  // A report may have been sent meanwhile.
+  // The user may have sent a report meanwhile.
   useReloadOnFocus(reports);
   const reportee = useUserName(userId);
 

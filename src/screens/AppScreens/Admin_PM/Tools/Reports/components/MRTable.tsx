@@ -11,14 +11,14 @@ import { useAppDispatch, useAppSelector } from '@/store';
 import { updateSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
 import { type } from '@/theme';
 
-/** What was asked for in a project, to be ticked for its report. */
+/** Lists the material requests of a project. The user ticks those that belong in the report. */
 export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
   const dispatch = useAppDispatch();
   const requests = useAppSelector(({ dprReducer }) => dprReducer.materialRequestArr);
   const ticked = useAppSelector(({ dprReducer }) => dprReducer.selectedMaterialRequestsArrForDPR);
   const [loaded, setLoaded] = useState<boolean>();
   const load = useCallback(() => void fetchDPRMaterialRequests().then(setLoaded), []);
-  // A new one may have been made meanwhile.
+  // The user may have created a request meanwhile.
   useFocusEffect(load);
 
   const shown = requests.filter(({ projectId }) => projectId === selectedProjectId);

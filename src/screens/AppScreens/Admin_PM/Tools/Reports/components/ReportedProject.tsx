@@ -14,13 +14,13 @@ export type ReportedTask = {
   endDate?: string;
   progress: string | number;
   comment?: string;
-  /** Links. */
+  /** Links of the attached files. */
   files: string[];
 };
 
 const day = (date?: string) => formatDate(date, 'D MMM');
 
-/** A project in a report, with what was done there. */
+/** A project in a report, with its updated tasks. */
 export const ReportedProject = ({ name, tasks }: { name: string; tasks: ReportedTask[] }) => (
   <View style={styles.project}>
     <Text accessibilityRole="header" style={type.heading}>

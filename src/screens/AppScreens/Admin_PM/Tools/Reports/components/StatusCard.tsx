@@ -3,7 +3,7 @@ import type { StatusCounts } from '@/domain/reports/counts';
 import { type DateValue, formatDate } from '@/services/dates';
 import { colors, statusColors } from '@/theme';
 
-/** How a report's tasks stand, by number. */
+/** Shows how many tasks of a report have each status. */
 export const StatusCard = ({ date, counts }: { date: DateValue; counts: StatusCounts }) => (
   <CountsCard
     about={formatDate(date, 'Do MMMM YY')}

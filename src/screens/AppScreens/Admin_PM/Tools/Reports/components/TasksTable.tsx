@@ -12,10 +12,13 @@ import { space } from '@/theme';
 
 type Props = { selectedProjectId: string; onUploading: (running: boolean) => void };
 
-/** Older records have no more than their project's id, which says nothing here. */
+/**
+ * Returns whether a task belongs to the project. Older records have a plain id as `projectId`: their tasks show in every
+ * project.
+ */
 const isOf = (task: TaskRecord, id: string) => typeof task.projectId === 'string' || projectIdOf(task) === id;
 
-/** The user's tasks in a project, each with its parts. */
+/** Lists the user's tasks in a project with their subtasks, so that the user can update them. */
 export function TasksTable({ selectedProjectId, onUploading }: Props) {
   const tasks = useAppSelector(({ dprReducer }) => dprReducer.tasksArr);
   const [loaded, setLoaded] = useState<boolean>();

@@ -19,15 +19,15 @@ type Props = {
   visible: boolean;
   projectId: string;
   onClose: () => void;
-  /** Comes for each ticked item as soon as its materials are known. */
+  /** Called for each ticked item as soon as its materials are loaded. */
   onItem: (item: MaterialRequestItem) => void;
-  /** Told of each ticked item when its materials are asked for, and when that ends. */
+  /** Called for each ticked item when its materials start to load, and when that ends. */
   onLoading: (running: boolean) => void;
 };
 
-/** Ticks items of all work orders of a project. */
+/** Lets the user tick items from all work orders of a project. */
 export function FromQuotationModal({ visible, onItem, onLoading, ...page }: Props) {
-  // The request may have been sent and begun anew by the time that an answer comes.
+  // False after unmounting. An answer that arrives then is dropped: the user may have started another request.
   const here = useRef(true);
   useEffect(() => () => void (here.current = false), []);
   const add = (ticked: WorkOrderItem[]) => {

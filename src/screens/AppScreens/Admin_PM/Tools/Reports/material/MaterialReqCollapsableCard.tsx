@@ -30,11 +30,11 @@ type Props = {
   projectName: string;
   allTeamMembers: Loaded<TeamMemberOption[]>;
   onChange: ChangeDraft;
-  /** Told of each item that is on its way into the draft, and when it is there. */
+  /** Called for each added item when its materials start to load, and when that ends. */
   onLoading: (running: boolean) => void;
 };
 
-/** What a project needs, written within a daily report. */
+/** The material request of one project within a daily report. */
 export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange, onLoading }: Props) {
   const { projectId, assignee, dueDate, items } = projectDetails;
   const [open, setOpen] = useState(false);

@@ -43,11 +43,11 @@ test('a daily report asks for material of a work order, also where its bill canâ
 
   await press('Outside Quotation');
   await type('WORK DESCRIPTION', 'Scaffold');
-  // Closed by a slip, the sheet keeps what was written.
+  // If the user closes the sheet by mistake, it keeps what they wrote.
   await press('Close sheet');
   await press('Outside Quotation');
   await press('Add');
-  // Nothing goes out while a material lacks its name or quantity.
+  // The app sends no request while a material lacks its name or quantity.
   const fill = async (label: string, texts: string[]) => {
     const blank = screen.getAllByLabelText(label).slice(-texts.length);
     for (const [at, text] of texts.entries()) await fireEvent.changeText(blank[at], text);
