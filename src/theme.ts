@@ -1,31 +1,31 @@
 import { configureFonts, DefaultTheme } from 'react-native-paper';
 
-// Every colour, distance and text size that screens share. A colour that fits one place only stands there.
+// All colours, distances and text sizes that several screens share. A colour that only one place uses is defined there.
 export const colors = {
   primary: '#4F378B',
   primaryLight: '#6750A4',
   selected: '#E8DEF8',
   onSelected: '#1D192B',
-  /** Of the clients' part of the app. */
+  /** The main colour of the client portal. */
   client: '#4598BD',
-  /** For small letters, which are too pale to be read in the sun otherwise. */
+  /** A darker `client` for small text, which would otherwise be too pale to read in the sun. */
   clientInk: '#2C7797',
   clientSoft: '#DDECF3',
   white: '#FFFFFF',
   black: '#000000',
   surface: '#FAF8FD',
-  /** Behind rows, tracks and pictures that step back. */
+  /** The background of rows, tracks and pictures that shouldn't stand out. */
   quiet: '#F1F1F1',
   line: '#E0DDE6',
   outline: '#79747E',
   text: '#212121',
   textSoft: '#49454F',
   textFaint: '#6F6A74',
-  /** Outline and text of a form's fields. */
+  /** The outline and text of form fields. */
   field: '#4D4D4D',
   grey: '#888888',
   lightGrey: '#D3D3D3',
-  /** Beside a text that says more. */
+  /** Text beside a more important text. */
   ghost: '#00000050',
   blue: '#0084EF',
   person: '#2A5BC7',
@@ -44,7 +44,7 @@ export const colors = {
 export const statusColors = { notStarted: colors.outline, inProgress: '#317BC8', completed: '#388E3C' } as const;
 export const priorityColors = { none: colors.primary, low: colors.low, medium: colors.medium, high: colors.high } as const;
 
-/** A short text on its own soft ground: a count, a state, a warning. */
+/** The text and background colours of a `tag`: a count, a state or a warning. */
 export const tagColors = {
   red: { color: '#8C1D18', backgroundColor: '#FCEAE8' },
   green: { color: colors.success, backgroundColor: '#DDEFDD' },
@@ -52,10 +52,10 @@ export const tagColors = {
   grey: { color: colors.textSoft, backgroundColor: colors.quiet },
 } as const;
 
-/** Behind the initials of people. */
+/** The background colours for people's initials. */
 export const personColors = ['#0B666A', '#9E1946', '#0077B6', '#9A5B1E'] as const;
 
-/** Under what floats over a screen. */
+/** The shadow of everything that floats above a screen. */
 export const shadow = '0 2px 8px rgba(0,0,0,0.2)';
 
 export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 32 } as const;
@@ -77,7 +77,7 @@ export const type = {
   small: { fontFamily: fonts.regular, fontSize: 12, lineHeight: 16, color: colors.textSoft },
 } as const;
 
-// Each weight is a font of its own, which a weight beside it would thicken once more.
+// Each weight is a font of its own. A `fontWeight` beside it would make the text bolder still.
 const ownFont = <Font extends { fontWeight?: unknown }>(font: Font) => ({
   ...font,
   fontFamily: font.fontWeight === '500' ? fonts.medium : fonts.regular,
@@ -86,10 +86,10 @@ const ownFont = <Font extends { fontWeight?: unknown }>(font: Font) => ({
 const { default: plain, ...sizes } = configureFonts();
 const paperFonts = Object.fromEntries(Object.entries(sizes).map(([name, font]) => [name, ownFont(font)])) as typeof sizes;
 
-/** What stands by itself in a list or form, in a thin frame. */
+/** A thin frame around a separate part of a list or form. */
 export const card = { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card } as const;
 
-/** A word on a ground of its own: a state, a role. Its colours are one of the `tagColors`. */
+/** A short text with a coloured background, such as a state or a role. Combine it with one of the `tagColors`. */
 export const tag = { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' } as const;
 
 export const theme = {

@@ -3,7 +3,7 @@ import { analytics } from '@/platform/analytics';
 
 export const { logEvent, setUserId } = analytics;
 
-/** Tells how long a screen was looked at, each time it was. */
+/** Reports how long the user looks at a screen, on each visit. */
 export function usePageVisited(screen: string) {
   useFocusEffect(() => analytics.startEvent('Page Visited', { screen }));
 }

@@ -1,10 +1,10 @@
 import type { Answer, Gets, Posts } from './operations';
 
-/** What is in a record at the least; `[row]` says it of each row of a list. */
+/** Default values for the fields of `T`. The default of a list can contain one entry: the defaults of each row. */
 type Least<T> = T extends readonly (infer Row)[] ? [] | [Least<Row>] : T extends object ? { [Field in keyof T]?: Least<T[Field]> } : T;
 type Answers = { [Path in keyof Gets]?: Least<Answer<Gets[Path]>> } & { [Path in keyof Posts]?: Least<Answer<Posts[Path]>> };
 
-/** By path, what counts where a service leaves a field out. */
+/** Defaults for the fields that a service may leave out of its answer, by request path. */
 const answers: Answers = {
   '/get-profiles-by-userids': { data: [{ fullName: '' }] },
   '/api/enterprise/get-company-settings': { data: [{ companyLocation: [], holidays: [], workTiming: [] }] },
@@ -44,13 +44,14 @@ function filled(found: unknown, least: unknown, isOurs = false): unknown {
   const record = found ?? {};
   if (!isRecord(record)) return record;
   for (const [field, its] of Object.entries(least)) {
-    // A whole answer without an id may be no record at all: a Wi-Fi's sign-in can answer in the place of the services.
+    // A whole answer without an id may be no record at all: the sign-in page of a Wi-Fi can answer instead of the services.
+    // Such an answer gets no defaults for missing fields.
     if (isOurs || field in record || '_id' in record) record[field] = filled(record[field], its, true);
   }
   return record;
 }
 
-/** An answer with all that its readers count on. One that isn't there, or is something else, stays as it is. */
+/** Returns an answer with defaults for the fields that it lacks. An answer that is no object stays as it is. */
 export function withDefaults(address: string, answer: unknown): unknown {
   const path = isRecord(answer) && paths.find((one) => address.endsWith(one));
   return path ? filled(answer, answers[path]) : answer;

@@ -3,8 +3,8 @@ import { isConflict, type RequestResult } from './requests';
 const MOST_TRIES = 5;
 
 /**
- * Changes a record as it is by now: `store` merges the user's edits into what `load` gives, and sends it with `seen`. The
- * services refuse it when somebody else was faster; then it is loaded, merged and sent again. Services that don't know
+ * Saves the user's edits without undoing those of others. `load` gets the latest version of the record. `store` merges the
+ * edits into it and sends `seen`, so that the services can report a conflict; then both run again. Services that don't know
  * `seen` store the first try.
  */
 export async function changeLatest<Stored extends { updatedAt?: string }, Answer>(
@@ -17,7 +17,7 @@ export async function changeLatest<Stored extends { updatedAt?: string }, Answer
     if (latest.error) return latest;
     const { updatedAt: seen } = latest.data;
     const answer = await store(latest.data, seen);
-    // If nobody has changed the record since the last try, the services refuse it for another reason.
+    // If the record hasn't changed since the last conflict, the services refuse it for another reason: a retry can't help.
     if (!answer.error || !isConflict(answer.error) || seen === refused || tries === MOST_TRIES) return answer;
     refused = seen;
   }

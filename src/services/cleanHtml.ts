@@ -8,7 +8,7 @@ const isColor = (rule: string) => /^\s*(background-)?color\s*:\s*(#[\da-f]{3,8}|
 const filter = new FilterXSS({
   whiteList: { ...Object.fromEntries(written.split(' ').map((tag) => [tag, []])), a: ['href'], span: ['style'] },
   stripIgnoreTag: true,
-  // What stands in these is not written for people.
+  // Remove these tags together with their content, which isn't meant for readers.
   stripIgnoreTagBody: ['script', 'style', 'title', 'head'],
   safeAttrValue(_tag, name, value) {
     if (name === 'style') return value.split(';').filter(isColor).join(';');
@@ -16,5 +16,5 @@ const filter = new FilterXSS({
   },
 });
 
-/** HTML of a record, with nothing left in it but text, its structure and colours, and links to web pages. */
+/** Removes everything from HTML except text, its structure and colours, and links to web pages. */
 export const cleanHtml = (html: string) => filter.process(html);

@@ -15,5 +15,5 @@ export const constants = {
   NOTIFY_BASE: base('NOTIFY_BASE'),
 } as const;
 
-/** The firm's own web site. */
+/** The address of the firm's own web site. */
 export const firmSite = settings.firmSite || settings.serverAddress;

@@ -9,48 +9,48 @@ dayjs.extend(customParseFormat);
 /** A date, or its text as the services send it. */
 export type DateValue = Date | string | number | null | undefined;
 
-/** A dash stands for what is no date. */
+/** Formats a date. Returns a dash if the value is no date. */
 export const formatDate = (date: DateValue, form: string) => {
   const day = dayjs(date);
   return date && day.isValid() ? day.format(form) : '-';
 };
 
-/** Nothing for what is no date. A day without a time begins with this phone's midnight. */
+/** Returns undefined if the value is no date. A day without a time starts at midnight by the device's clock. */
 export const momentOf = (value: DateValue): Date | undefined => {
   const moment = dayjs(value);
   return value && moment.isValid() ? moment.toDate() : undefined;
 };
 
-/** 2024-03-05, by this phone's clock. */
+/** Returns a date such as "2024-03-05", by the device's clock. */
 export const localDay = (moment: Date | string) => dayjs(moment).format('YYYY-MM-DD');
 
-/** For a day without a time, such as a birthday: a moment at which phones from Hawaii to New Zealand show that day. */
+/** For a day without a time, such as a birthday: returns a moment at which devices from Hawaii to New Zealand show that day. */
 export const sameDayEverywhere = (value: DateValue): Date | undefined => {
   const moment = momentOf(value);
   return moment && new Date(`${localDay(moment)}T10:00:00Z`);
 };
 
-/** A moment, or today at a time written as 9:05 PM. */
+/** Reads a date, or a time such as "9:05 PM", which becomes that time today. */
 export function clockTime(value: DateValue): Date | undefined {
   const time = dayjs(value, 'h:mm A', true);
   return time.isValid() ? time.toDate() : momentOf(value);
 }
 
-/** Whole days between two dates, in either order. */
+/** Returns the number of whole days between two dates, in either order. */
 export const calculateNumberOfDays = (one: DateValue, other: DateValue): number =>
   Math.abs(daysSince(dayjs(one).toDate(), dayjs(other).toDate())) || 0;
 
-/** 05-03-2024 */
+/** Example: 05-03-2024 */
 export const convertDateToDayMonthYear = (date: DateValue) => formatDate(date, 'DD-MM-YYYY');
-/** 05/03/24 */
+/** Example: 05/03/24 */
 export const convertDateToCreateTaskFormat = (date: DateValue) => formatDate(date, 'DD/MM/YY');
-/** 2024-3-5 */
+/** Example: 2024-3-5 */
 export const convertDateToPlainFormat = (date: DateValue) => formatDate(date, 'YYYY-M-D');
 
 const readDay = (text: string) => dayjs(text, 'DD/MM/YYYY', true);
 
-/** The local midnight of a day written DD/MM/YYYY. */
+/** Returns the local midnight of a day written as DD/MM/YYYY. */
 export const convertRDPToND = (text: string) => readDay(text).toDate();
 
-/** Orders two days written DD/MM/YYYY; 0 also when one of them is no date. */
+/** Compares two days written as DD/MM/YYYY, for sorting. Returns 0 also if one of them is no date. */
 export const DateCompare = (one: string, other: string) => Math.sign(readDay(one).diff(readDay(other))) || 0;

@@ -5,8 +5,8 @@ import { bearer } from './requests';
 import { url } from './url';
 
 /**
- * Sends files to the storage upload service in one request. Gives their links, none when the service
- * refuses; rejects when it can't be reached.
+ * Sends files to the upload service in one request. Returns their links, or an empty list if the service refuses them.
+ * Rejects if the service can't be reached.
  */
 export async function FilesUpload(files: LocalFile[]): Promise<string[]> {
   console.log('Files : ', files.length);

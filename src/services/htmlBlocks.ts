@@ -7,9 +7,9 @@ export type Run = Colors & { text: string; marks: Mark[]; link?: string };
 export type Block = {
   kind: 'text' | 'heading' | 'rule';
   runs: Run[];
-  /** Before an item of a list: a dot or its number. */
+  /** The dot or number before a list item. */
   marker?: string;
-  /** How many lists it stands in. */
+  /** The number of lists in which the block is nested. */
   depth: number;
 };
 
@@ -26,7 +26,7 @@ const markOf: Record<string, Mark | undefined> = {
   strike: 'strike',
 };
 const inline = new Set([...Object.keys(markOf), 'span', 'a', 'sub', 'sup', 'td', 'br']);
-/** What is left of a style after cleaning. */
+/** Reads the colours from a `style` attribute. Cleaning has removed all its other rules. */
 function colorsIn(style = ''): Colors {
   const rules = new Map(style.split(';').map((rule) => rule.split(':').map((part) => part.trim()) as [string, string]));
   return { color: rules.get('color'), backgroundColor: rules.get('background-color') };
@@ -34,7 +34,7 @@ function colorsIn(style = ''): Colors {
 
 const isHeading = (tag: string) => /^h\d$/.test(tag);
 
-/** HTML as paragraphs of styled text, after it was cleaned. */
+/** Cleans HTML and converts it into paragraphs of styled text. */
 export function blocksOf(html: string): Block[] {
   const blocks: Block[] = [];
   const open: (Colors & { tag: string; link?: string; items: number })[] = [];
@@ -42,7 +42,7 @@ export function blocksOf(html: string): Block[] {
   let marker: string | undefined;
 
   const end = () => {
-    // Blanks at the ends of a line take no room.
+    // Remove spaces at the start and the end of a line, as browsers do.
     if (runs[0]) runs[0].text = runs[0].text.replace(/^[ \n]+/, '');
     const last = runs.at(-1);
     if (last) last.text = last.text.replace(/[ \n]+$/, '');
@@ -90,7 +90,7 @@ export function blocksOf(html: string): Block[] {
   return blocks;
 }
 
-/** What HTML says, on one line. */
+/** Returns the text of some HTML on one line. */
 export const plainText = (html: string) =>
   blocksOf(html)
     .map(({ runs }) => runs.map(({ text }) => text).join(''))

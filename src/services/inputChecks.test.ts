@@ -25,7 +25,7 @@ test.each([
   ['1,20,000.50', '120000.50'],
   ['12,34,567', '1234567'],
   ['1,200,000', '1200000'],
-  // One key after the other.
+  // Unfinished input, while the user is still typing.
   ['1,', '1'],
   ['2.', '2.'],
   ['.5', '0.5'],

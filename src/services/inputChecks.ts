@@ -3,29 +3,29 @@ import { findPoint } from './places';
 
 export const isValidEmail = (text: string) => /\S+@\S+\.\S+/.test(text);
 
-/** Stricter than `isValidEmail`: one "@" only. */
+/** Stricter than `isValidEmail`: refuses "a@@b.com". */
 export const validateEmail = (text: string | null | undefined) => /[^\s@]+@[^\s@]+\.[^\s@]+/.test(text ?? '');
 
 export const isValidNumber = (text: string) => /^[0-9]*$/.test(text);
 
-/** Also the empty text: a field asks at every letter. */
+/** Accepts an empty text too, because fields check the text after every key. */
 export const isCity = (text: string) => /^[A-Za-z ]*$/.test(text);
 
 const tellNumbersOnly = () => alertLater(100, 'Only Numbers Allowed!!!', 'warning');
 
-/** The text when it is digits only; otherwise the user is told. */
+/** Returns the text if it consists of digits. Otherwise warns the user and returns undefined. */
 export function onlyNumbers(text: string): string | undefined {
   if (isValidNumber(text)) return text;
   tellNumbersOnly();
   return undefined;
 }
 
-// In threes, or above the thousands in twos; a comma that was typed just now stands at the end.
+// Commas may group the digits in threes, or in twos above the thousands. A comma at the end has just been typed.
 const GROUPED = /^\d{1,3}(,\d{2,3})*,\d{3}(?!\d)|,$/;
 
 /**
- * An amount as it is typed or pasted, in plain digits: "1,20,000" gives "120000". Of what can't be read, as "1,5", the
- * user is told: the field should stay as it was.
+ * Converts a typed or pasted amount into plain digits: "1,20,000" becomes "120000". If it can't read the text, such as
+ * "1,5", it warns the user and returns undefined; the field should then keep its old value.
  */
 export function typedAmount(text: string): string | undefined {
   const typed = text.trim();
@@ -42,5 +42,5 @@ export function currencyFormat(amount: number | string | null | undefined): stri
   return [whole.replace(/(?<=\d)(?=(\d{3})+(?!\d))/g, ','), ...fraction].join('.');
 }
 
-/** Whether the maps service knows the address. */
+/** Returns whether the maps service knows the address. */
 export const checkAddress = async (address: string): Promise<boolean> => (await findPoint(address)) !== undefined;

@@ -1,6 +1,9 @@
 import type { DeviceStorage } from '@/platform/storage';
 
-/** Keeps the latest text under this name. One write runs at a time: what changes meanwhile is written after it. */
+/**
+ * Returns a function that stores the latest text under `name`. Only one write runs at a time. If the text changes
+ * meanwhile, the next write stores the newest.
+ */
 export function latestWrite(storage: DeviceStorage, name: string) {
   let next: (() => string) | undefined;
   let writing: Promise<unknown> | undefined;
@@ -11,7 +14,7 @@ export function latestWrite(storage: DeviceStorage, name: string) {
       try {
         await storage.setItem(name, text);
       } catch {
-        // The state in memory goes on; the next change is written again.
+        // Ignore the error: the app works on with the state in memory, and the next change triggers another write.
       }
     }
     writing = undefined;

@@ -1,4 +1,7 @@
-/** A list without an entry that it has, or with one that it hasn't at its end. `keyOf` tells entries apart. */
+/**
+ * Returns the list without `one` if it contains it, otherwise with `one` at the end. `keyOf` returns what identifies an
+ * entry.
+ */
 export function toggled<One>(list: readonly One[], one: One, keyOf: (entry: One) => unknown = (entry) => entry): One[] {
   const others = list.filter((entry) => keyOf(entry) !== keyOf(one));
   return others.length < list.length ? others : [...list, one];

@@ -3,7 +3,8 @@ import { listenToConnection } from '@/platform/connectivity';
 import { logFailure, readAnswer, refusalOf, type RequestResult } from './requests';
 
 /**
- * A user's action that takes a while: presses during its run are ignored, and the flag says that it runs.
+ * Runs a user's action that takes a while. Ignores further presses until it has ended. `running` tells whether it still
+ * runs.
  */
 export function useAction<Given extends unknown[]>(
   run: (...given: Given) => Promise<unknown>,
@@ -23,8 +24,8 @@ export function useAction<Given extends unknown[]>(
 }
 
 /**
- * Tells late answers apart: `const current = ask()` before a request, `if (!current()) return` after it.
- * An answer is late when a newer question was asked or the screen has gone.
+ * Detects late answers: call `const current = ask()` before a request and `if (!current()) return` after it. An answer is
+ * late if a newer request has started or the component was removed.
  */
 export function useLatest(): () => () => boolean {
   const question = useRef(0);
@@ -36,7 +37,10 @@ export function useLatest(): () => () => boolean {
   };
 }
 
-/** What `find` gives for a key, such as the name for an id. Nothing until then, nor without a key; a late answer is dropped. */
+/**
+ * Returns what `find` finds for a key, such as the name for an id. Returns undefined until the answer is there, and without
+ * a key. Drops late answers for another key.
+ */
 export function useLookup<T>(key: string | undefined, find: (key: string) => Promise<T>): T | undefined {
   const [found, setFound] = useState<{ key: string; value: T }>();
   const search = useEffectEvent(find);
@@ -49,7 +53,7 @@ export function useLookup<T>(key: string | undefined, find: (key: string) => Pro
   return found?.key === key ? found?.value : undefined;
 }
 
-/** What has failed is loaded again as soon as a lost connection is back. */
+/** While `failed` is true, calls `reload` as soon as a lost connection is back. */
 export function useReconnect(failed: boolean, reload: () => void) {
   const run = useEffectEvent(reload);
   useEffect(() => {
@@ -62,16 +66,16 @@ export function useReconnect(failed: boolean, reload: () => void) {
   }, [failed]);
 }
 
-/** For an answer that has to be a list. */
+/** Returns an answer if it is a list, otherwise undefined. */
 export const listOf = <Row>(body: Row[] | null | undefined): Row[] | undefined => (Array.isArray(body) ? body : undefined);
 
-/** For an answer that has to have a list as its `data`. */
+/** Returns the list in an answer's `data`, or undefined if there is none. */
 export const listInData = <Row>(body: { data?: Row[] | null } | null | undefined): Row[] | undefined => listOf(body?.data);
 
-/** A list turned round: the services list what is oldest first. */
+/** Returns a list in reverse order, because the services send the oldest entry first. */
 export const latestFirst = <Row>(body: Row[] | null | undefined): Row[] | undefined => listOf(body)?.toReversed();
 
-/** For an answer that has to be a record with this field. */
+/** Returns a function that accepts an answer only if it has this field. */
 export const recordWith =
   <Body extends object>(field: keyof Body) =>
   (body: Body): Body | undefined =>
@@ -79,9 +83,9 @@ export const recordWith =
 
 export type Loaded<T> = {
   data: T | undefined;
-  /** The latest load failed; `data` still holds what an earlier one brought. */
+  /** The latest load failed. `data` is then still from an earlier load, if there was one. */
   failed: boolean;
-  /** Why the signed-in user may not load it. */
+  /** Why the services refuse the data to the user: no right, or too many attempts. */
   refusal?: string;
   loading: boolean;
   reload: () => Promise<void>;
@@ -89,8 +93,9 @@ export type Loaded<T> = {
 };
 
 /**
- * What a screen shows of one question. `question` names it (a project id, a search text): when it changes,
- * the old answer goes and a late one is dropped. What `read` can't read has failed. Nothing is asked before `reload` is called, unless `atOnce`.
+ * Loads data for a screen. `question` identifies it, for example by a project id or a search text: when it changes, the
+ * hook drops the old data and any late answer. The load fails if `read` returns undefined. With `atOnce: false` nothing
+ * loads until the caller calls `reload`.
  */
 export function useLoaded<Body, T>(
   question: string,
@@ -144,7 +149,7 @@ export function useLoaded<Body, T>(
   };
 }
 
-/** For lists that stand in the app itself. */
+/** Wraps data of the app itself, for components that expect loaded data. */
 export const staticList = <T>(data: T): Loaded<T> => ({
   data,
   failed: false,

@@ -4,8 +4,8 @@ import { logFailure } from './requests';
 import { signedInUserId } from './signedInUser';
 
 /**
- * Writes an entry of a task's activity log; gives nothing when the task can't be read.
- * `logText` is a sentence, or a sentence, a kind ("note", "files", "receiver") and its content joined by "~".
+ * Writes an entry to a task's activity log. Returns undefined if the task can't be loaded. `logText` is a sentence. It can
+ * be followed by a kind ("note", "files", "receiver") and its content, both after a "~".
  */
 export async function createLog(taskId: string, logText: string, isNewAdded = false, fileLink?: FileEntry[]) {
   const userId = signedInUserId();
@@ -54,6 +54,6 @@ export async function saveFileLogs(entry: FileLogEntry): Promise<void> {
   if (result.error) logFailure('Error while saving a file log : ', result.error);
 }
 
-/** The content of a "files" entry. Its readers part the links at "~". */
+/** Returns the content of a "files" entry. Since "~" separates the links, a "~" within a link is encoded. */
 export const encodeFileLinkArr = (files: { link: string }[]) =>
   files.map(({ link }) => link.replaceAll('~', '%7E')).join('~');

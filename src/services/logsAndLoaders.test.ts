@@ -7,7 +7,7 @@ import { getClientDetails, getNameByUserId, getUserNameById } from './userLookup
 
 type Sent = { method: string; path: string; body?: Record<string, unknown> };
 let sent: Sent[] = [];
-/** Answers by path; a path without one fails. */
+/** The answers of the fake services, by path. A request to any other path fails. */
 let answers: Record<string, unknown> = {};
 
 beforeEach(() => {

@@ -1,12 +1,12 @@
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-/** Items without an id are told apart by what they hold. */
+/** Identifies items without an id by their content. */
 const contentOf = (item: unknown) => JSON.stringify(item);
 
 /**
- * A record as it is stored by now, with the fields that the user has edited since it was read. If the user has edited one of
- * the fields that belong `together`, such as an address and its pin, all of these are theirs.
+ * Returns the stored record with the fields that the user has edited since the app read it. If the user has edited one of
+ * the fields in `together`, such as an address and its pin, the user's values win for all of them.
  */
 export function mergeFields<Fields extends object>(
   stored: Fields,
@@ -25,8 +25,8 @@ export function mergeFields<Fields extends object>(
 }
 
 /**
- * A record's list is stored as a whole. This is what to store after somebody has read it and edited that, so that
- * what others have added, changed or taken out meanwhile stays so.
+ * Merges the user's edits into a list that the services store as a whole. `read` is the list that the user started from.
+ * What others have added, changed or removed since then stays so.
  */
 export function mergeEdits<Item>(stored: Item[], read: Item[], edited: Item[], idOf: (item: Item) => unknown = contentOf): Item[] {
   const byId = (items: Item[]) => new Map(items.map((item) => [idOf(item), item]));

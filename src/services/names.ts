@@ -1,4 +1,4 @@
-/** The initials that stand for a person or firm without a picture. */
+/** Returns the initials that the app shows for a person or firm without a picture. */
 export function shortname(name?: string | null): string {
   if (!name) return '';
   return name
@@ -8,7 +8,7 @@ export function shortname(name?: string | null): string {
     .join('');
 }
 
-/** The first letter of every word, as written. */
+/** Returns the first letter of every word, without changing its case. */
 export const initialsOf = (name: string) =>
   name
     .trim()
@@ -16,14 +16,14 @@ export const initialsOf = (name: string) =>
     .map((word) => word.charAt(0))
     .join('');
 
-/** Each word with a capital letter first; the rest as written. */
+/** Capitalises the first letter of every word and leaves the rest unchanged. */
 export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase());
 
-/** "site visit" becomes "Site visit". */
+/** Capitalises the first letter: "site visit" becomes "Site visit". */
 export const asSentence = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
 
-/** A text that is longer than this ends in dots. */
+/** Cuts a text that is longer than `length` and adds dots. */
 export const shortened = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}...` : text);
 
-/** The start of a file's name, and its kind: "floor...pdf". */
+/** Returns the start of a file's name and its extension: "floor...pdf". */
 export const shortFileName = (name: string) => `${name.slice(0, 5)}...${name.slice(name.lastIndexOf('.') + 1)}`;

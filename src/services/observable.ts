@@ -1,4 +1,4 @@
-/** A value outside all components, for `useSyncExternalStore`: who subscribes hears of each change. */
+/** Creates a value outside of all components, for `useSyncExternalStore`. Every change calls the subscribed listeners. */
 export function createObservable<T>(value: T) {
   const listeners = new Set<() => void>();
   return {

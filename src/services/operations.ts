@@ -6,10 +6,10 @@ import * as requests from './requests';
 import { saveHeader } from './saveId';
 import { url } from './url';
 
-// Only types come from the services: which operations there are, what each takes and what it answers.
+// The app imports only types from the services: which operations exist, what each takes and what it answers.
 
 type Operation = (typeof routes)[number];
-/** By path. One whose path is any text to the compiler is left out: it would let every path pass. */
+/** The operations by path. Omits any whose path the compiler only knows as `string`: it would allow every path. */
 type Operations<Method> = {
   [One in Extract<Operation, { method: Method }> as string extends One['path'] ? never : One['path']]: One;
 };
@@ -17,16 +17,16 @@ export type Gets = Operations<'GET'>;
 export type Posts = Operations<'POST'>;
 type Deletes = Operations<'DELETE'>;
 
-/** What an operation answers. */
+/** The type of an operation's answer. */
 export type Answer<One extends Operation> = Exclude<ReturnType<One['run']>, Refusal>;
 
-/** An address can carry numbers for texts. */
+/** A parameter that allows certain digits as text, such as "1", also accepts the number. */
 type Written<Text> = Text extends `${infer Digits extends number}` ? Digits | Text : Text;
-/** Most requests name their user, also where nobody reads it. */
+/** Most requests send the user's id, even if the services ignore it. */
 type Query<One extends Operation> = { userId?: string } & {
   [Name in keyof z.input<One['query']> as string extends Name ? never : Name]: Written<z.input<One['query']>[Name]>;
 };
-/** The query can be left out where nothing in it is needed. */
+/** Callers can omit the query if no parameter is required. */
 type WithQuery<One extends Operation, More extends unknown[] = []> = object extends Query<One>
   ? [query?: Query<One>, ...More]
   : [query: Query<One>, ...More];
@@ -34,7 +34,7 @@ type WithQuery<One extends Operation, More extends unknown[] = []> = object exte
 type AreaOf<Path> = Path extends `/api/${infer Rest}` ? AreaOf<`/${Rest}`> : Path extends `/${infer Area}/${string}` ? Area : never;
 type Area = AreaOf<Operation['path']>;
 
-/** Which service has what; the accounts service has all that lies in no area. */
+/** The service that answers the paths of each area. The accounts service (`B2B_BASE`) answers all other paths. */
 const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
   User: 'CHAT_BASE',
   accounts: 'PMT_BASE',
@@ -68,18 +68,25 @@ function addressAt(path: string, query: object = {}) {
   return url(constants[bases[area as Area] ?? 'B2B_BASE'], path, query as Parameters<typeof url>[2]);
 }
 
-/** For what the functions below can't ask, such as a PDF to download. */
+/** Returns an operation's address, for requests that the functions below can't make, such as the download of a PDF. */
 export const addressOf = <Path extends Operation['path']>(path: Path, ...[query]: WithQuery<Extract<Operation, { path: Path }>>) =>
   addressAt(path, query);
 
 export const get = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
   requests.getReq<Answer<Gets[Path]>>(addressAt(path, query));
 
-/** For what several parts of a screen want as it opens: who asks at the same moment gets the same answer. */
+/**
+ * Like `get`, for data that several components need when a screen opens: equal requests at the same moment share one
+ * answer.
+ */
 export const getShared = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
   requests.getShared<Answer<Gets[Path]>>(addressAt(path, query));
 
-/** What comes again under the same `saveId` counts once. The services refuse what rests on an older state than `seen`: see `changeLatest`. */
+/**
+ * The services store a request only once per `saveId`, so that the app can repeat it after a lost answer. `seen` is the
+ * version that the user has edited: if the record has changed since, the services answer with a conflict (see
+ * `changeLatest`).
+ */
 export const post = <Path extends keyof Posts>(
   path: Path,
   body: z.input<Posts[Path]['body']>,

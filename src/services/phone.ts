@@ -3,7 +3,7 @@ import { type CountryCode, getCountries, getCountryCallingCode, parsePhoneNumber
 
 export type { CountryCode } from 'libphonenumber-js/min';
 
-/** The number as typed, without the country's code. */
+/** `number` is what the user typed, without the country's calling code. */
 export type Phone = { country: CountryCode; number: string };
 
 export const noPhone: Phone = { country: 'IN', number: '' };
@@ -21,7 +21,7 @@ export const countries = getCountries()
   .map((code) => ({ code, name: englishNames[code] ?? code, callingCode: callingCode(code) }))
   .sort((a, b) => a.name.localeCompare(b.name));
 
-/** By the name's words, or by the code with or without its plus. */
+/** Finds countries by a word of their name, by their two letters, or by their calling code with or without the plus. */
 export function findCountries(typed: string) {
   const wanted = typed.trim().toLowerCase();
   if (/^\+?\d+$/.test(wanted)) return countries.filter((country) => country.callingCode.startsWith(`+${wanted.replace('+', '')}`));

@@ -3,7 +3,7 @@ import { settings } from '@/platform/settings';
 import { logFailure, pathOf } from './requests';
 import { url } from './url';
 
-/** Asks a web service of others, which never gets the user's token. Gives nothing when that fails. */
+/** Requests data from an external web service, which never gets the user's token. Returns undefined if the request fails. */
 async function ask<T>(base: string, path: string, query?: Record<string, string>): Promise<T | undefined> {
   const address = url(base || settings.serverAddress, path, query);
   try {
@@ -24,17 +24,17 @@ type Found = { formatted_address: string; geometry: { location: { lat: number; l
 const locate = async (query: Record<string, string>) =>
   (await askMaps<{ results?: Found[] }>('geocode', query))?.results?.[0];
 
-/** Where an address is; nothing when the maps service doesn't know it. */
+/** Returns the position of an address, or undefined if the maps service doesn't know it. */
 export async function findPoint(address: string): Promise<Position | undefined> {
   const point = (await locate({ address }))?.geometry.location;
   return point && { latitude: point.lat, longitude: point.lng };
 }
 
-/** The address of a point; empty where the maps service knows none. */
+/** Returns the address of a position, or an empty string if the maps service knows none. */
 export const findAddress = async ({ latitude, longitude }: Position): Promise<string> =>
   (await locate({ latlng: `${latitude},${longitude}` }))?.formatted_address ?? '';
 
-/** Places whose name goes on from the typed text. */
+/** Returns places whose names begin with the typed text. */
 export async function suggestPlaces(input: string): Promise<string[]> {
   const answer = await askMaps<{ predictions?: { description: string }[] }>('place/autocomplete', { input, language: 'en' });
   return (answer?.predictions ?? []).map(({ description }) => description);

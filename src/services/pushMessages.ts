@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage';
 import { post } from './operations';
 import { createObservable } from './observable';
 
-/** Keeps the device's push token for the sign-in; without the permission an earlier one stays. */
+/** Stores the device's push token for the next sign-in. If the user doesn't allow notifications, an earlier token stays. */
 export async function storePushToken() {
   if (await askForPush()) await storage.setItem('FCMToken', await getDeviceToken());
 }
@@ -20,28 +20,31 @@ async function findToken(): Promise<string> {
 const sendToken = (userId: string, token: string) =>
   post('/api/notifications/add-edit-fcm', { userId, token });
 
-/** Has the user's push messages sent to this device. What fails here holds up no sign-in. */
+/** Registers this device for the user's push messages. Ignores errors, so that they can't stop a sign-in. */
 export async function registerDevice(userId: string) {
   try {
     if (await askForPush()) await sendToken(userId, await findToken());
   } catch {
-    // The staff home registers it again.
+    // The staff's home screen registers the device again.
   }
 }
 
-/** The same for a device whose token is known, without asking for anything. */
+/** Like `registerDevice`, but only if a token is stored. Never asks the user for permission. */
 export async function saveFCMToken(userId: string) {
   const token = await storage.getItem('FCMToken').catch(() => null);
   if (token) await sendToken(userId, token);
 }
 
-/** How many messages have arrived while the app was open, but those that people see anyway: something may be new then. */
+/**
+ * Counts the push messages that arrive while the app is open, except those for an open chat. Screens subscribe to it, to
+ * reload when there may be news.
+ */
 export const pushCount = createObservable(0);
 
-/** The chats that somebody is looking at, and what brings the latest messages there. */
+/** The chats that are open on the screen, by room id. The function loads the latest messages of the chat. */
 export const roomsInSight = new Map<string, () => void>();
 
-/** A message that arrives while the app is open is shown as the system shows the others, unless people see it anyway. */
+/** Shows a push message that arrives while the app is open as a system notification, unless its chat is open. */
 export async function showPushMessage({ notification, roomId }: PushMessage) {
   const catchUp = roomsInSight.get(roomId ?? '');
   if (catchUp) return catchUp();

@@ -3,7 +3,7 @@ import { withDefaults } from './answerDefaults';
 
 export type RequestFailure = Error & {
   response?: { status: number; data: unknown };
-  /** No answer came, and sent again it would count twice. */
+  /** No answer came, and the services may store the data twice if the app sends it again. */
   mayBeStored?: boolean;
 };
 export type RequestResult<T> =
@@ -19,13 +19,13 @@ export const bearer = (): Headers => {
 
 let onUnknownToken = () => {};
 
-/** Calls `run` when the services don't know the token of the signed-in user: their session was ended elsewhere. */
+/** Calls `run` when the services no longer know the user's token, because the session was ended elsewhere. */
 export function listenToEndedSession(run: () => void): () => void {
   onUnknownToken = run;
   return () => void (onUnknownToken = () => {});
 }
 
-// fetch has no shared idea of "the body, whatever it is": services answer JSON, some failures plain text.
+// The services answer with JSON, but some errors are plain text.
 const parse = (text: string): unknown => {
   if (text === '') return undefined;
   try {
@@ -35,15 +35,15 @@ const parse = (text: string): unknown => {
   }
 };
 
-// In the place of the services a Wi-Fi's sign-in page can answer, whatever was asked.
+// The sign-in page of a Wi-Fi can answer any request in place of the services.
 const isPage = (text: string) => text.trimStart().startsWith('<');
 
 let knowsIds = false;
 
-/** Whether the services count once what is sent again after a lost answer. Others store it twice. */
+/** Whether the services recognise a request that the app repeats after a lost answer. Other services store it twice. */
 export const storesRetriesOnce = () => knowsIds;
 
-// Android waits without end for an answer that a lost connection can't bring, and a spinner covers the screen.
+// Timeout of a request. Without it Android would wait forever after a lost connection, with a spinner over the screen.
 const PATIENCE = 60_000;
 
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
@@ -72,16 +72,19 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
   }
 }
 
-/** An address as it may be logged: without its query, which can name people. */
+/** Returns an address for the log, without its query, which can contain people's names. */
 export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, '').split('?')[0];
 
 export const getReq = <T>(address: string, headers: Headers = {}) => send<T>('GET', address, { ...bearer(), ...headers });
 
 const justAsked = new Map<string, Promise<unknown>>();
 
-/** For what several parts of a screen want as it opens: who asks at the same moment gets the same answer. */
+/**
+ * Like `getReq`, for data that several components need when a screen opens: equal requests at the same moment share one
+ * answer.
+ */
 export function getShared<T>(address: string): Promise<RequestResult<T>> {
-  // Another user's question is another one.
+  // The token is part of the key, so that two users never share an answer.
   const question = `${address} ${bearer().Authorization}`;
   const asked = justAsked.get(question) as Promise<RequestResult<T>> | undefined;
   if (asked) return asked;
@@ -99,41 +102,50 @@ export const postReq = <T>(address: string, body?: unknown, _unused?: unknown, h
 export const putReq = <T>(address: string, body: unknown, authorization: string, headers: Headers = {}) =>
   send<T>('PUT', address, { Authorization: authorization, ...headers }, body);
 
-/** What `read` makes of an answer; one that it can't read has failed. */
+/** Converts an answer with `read`. Returns an error if `read` returns undefined or throws. */
 export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (body: Body) => T | undefined): RequestResult<T> {
   if (result.error) return result;
   try {
     const data = read(result.data as Body);
     if (data !== undefined) return { ...result, data };
   } catch {
-    // What isn't there can't be looked into.
+    // `read` throws if the answer lacks an object that it looks into.
   }
   return { error: new Error('The answer has not the expected shape') };
 }
 
-/** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
+/**
+ * Whether the services refused a change because it is based on an outdated version. Sent again unchanged, it would be
+ * refused again.
+ */
 export const isConflict = ({ response }: RequestFailure) => response?.status === 409;
 
-/** Whether somebody else was faster: what should be changed has moved on, or is gone. */
+/** Whether somebody else has changed or deleted the record meanwhile. */
 export const isChangedOrDeleted = (error: RequestFailure) => isConflict(error) || error.response?.status === 404;
 
-/** The answer to who asks for one record; nothing once somebody has deleted it. */
+/** Returns `null` as the data if somebody has deleted the requested record. */
 export const nullIfDeleted = <T>(answer: RequestResult<T>): RequestResult<T | null> =>
   answer.error && isChangedOrDeleted(answer.error) ? { data: null, status: 404, headers: {} } : answer;
 
-/** Whether a corrected save was refused since the first one had arrived, though its answer was lost, and is in use. */
+/**
+ * Whether the services refused a corrected save. That happens if the first save had arrived, though its answer was lost,
+ * and others already use the record.
+ */
 export const isAlreadyStored = ({ response }: RequestFailure) => response?.status === 412;
 
-/** What the service said to a refusal; an empty text when it said nothing. */
+/** Returns the services' message about a failed request, or an empty string if there is none. */
 export function reasonOf({ response }: Partial<RequestFailure>): string {
   const said = (response?.data as { message?: unknown } | undefined)?.message;
   return typeof said === 'string' ? said : '';
 }
 
-/** Why the services refuse it to this person, who has lost the right, or tried too often: trying again at once can't help. */
+/**
+ * Returns why the services refuse a request to this user, who has lost the right or tried too often. An immediate retry
+ * can't help. Returns an empty string for any other error.
+ */
 export const refusalOf = (error: RequestFailure): string => ([403, 429].includes(error.response?.status ?? 0) ? reasonOf(error) : '');
 
-/** Logs what went wrong: where, how and what the service said, nothing that was sent. */
+/** Logs what failed, the error and the services' message, but none of the data that was sent. */
 export function logFailure(what: string, error: unknown) {
   const failure = (error ?? {}) as Partial<RequestFailure>;
   console.log(what, failure.message ?? '', reasonOf(failure));

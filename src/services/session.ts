@@ -9,19 +9,19 @@ import { logEvent, setUserId } from './analytics';
 import { post } from './operations';
 import { signedInUserId, userIdParam } from './signedInUser';
 
-/** The body of a sign-in's answer; the temporary password is never stored. */
+/** The answer to a sign-in. The app never stores the temporary password. */
 export type SignInAnswer = UserInfo & { data: SignedInUser & { tempPassword?: string } };
 
 /**
- * The end of every sign-in: keeps the user and opens their stack. `opensOther` may open another screen
- * instead and say so; the temporary password is for its eyes only.
+ * Completes every sign-in: stores the user and opens their part of the app. `opensOther` can open another screen instead;
+ * it then returns true. Only `opensOther` receives the temporary password.
  */
 export function finishSignIn(
   answer: SignInAnswer,
   opensOther: (user: SignedInUser, tempPassword?: string) => boolean = () => false,
 ) {
   const { tempPassword, ...user } = answer.data;
-  // First of all: the next screens and requests take the user and the token from the store.
+  // Store the user first: the next screens and requests read the user and the token from the store.
   getStore().dispatch(storeUserInfo({ ...answer, data: user }));
   const { _id, accessToken, isClient } = user;
   storage
@@ -32,12 +32,12 @@ export function finishSignIn(
   if (!opensOther(user, tempPassword)) replaceStack(isClient ? 'Client_Stack' : 'Admin_PMStack');
 }
 
-/** Ends the user's session at the services. Sent while the store still holds the token; nobody waits for it. */
+/** Ends the session on the services without waiting for the answer. Call it while the store still holds the token. */
 const endSession = () => void post('/api/notifications/delete-fcm-token', undefined, userIdParam());
 
 const STAFF_KEYS = ['@accessTokenDesigner', '@TalvoraPunchIn', '@TalvoraPunchInDate', '@TalvoraPunchOut', 'FCMToken'];
 
-/** Signs a staff member out. The caller has asked whether they mean it. */
+/** Signs a staff member out. The caller must have asked for confirmation. */
 export async function signOut() {
   try {
     for (const key of STAFF_KEYS) await storage.removeItem(key);

@@ -4,37 +4,37 @@ import type { SignedInUser } from '@/store/userInfo/types';
 
 export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._id;
 
-/** Whether one of a firm's clients is signed in. That never changes while a screen shows. */
+/** Whether the signed-in user is a client of a firm. This never changes while a screen is mounted. */
 export const isClient = () => Boolean(getState().userInfoReducer.userInfo.data?.isClient);
 
-/** As most requests name their user. Whoever sends one has signed in. */
+/** The query parameter that most requests need. Only called while a user is signed in. */
 export const userIdParam = () => ({ userId: signedInUserId() as string });
 
-/** For what is drawn: the text is empty while nobody is signed in. */
+/** For components. Returns an empty string while nobody is signed in. */
 export const useSignedInUserId = () => useAppSelector((state) => state.userInfoReducer.userInfo.data?._id ?? '');
 
-/** Whether the signed-in user could see a feature when they signed in. The services know better, but only later. */
+/** Whether the user had access to a feature at sign-in. The services know the current rights, but answer later. */
 export function hadFeatureAtSignIn(feature: string): boolean {
   const { isSuperAdmin, rolesAssigned } = getState().userInfoReducer.userInfo.data ?? {};
   const { view, edit } = rolesAssigned?.[feature] ?? {};
   return Boolean(isSuperAdmin || view || edit);
 }
 
-/** Tells of a feature by the list of those that the user may use. While that is on its way, or can't be loaded, it is empty. */
+/**
+ * Returns a function that tells whether the user may use a feature. `featuresList` has the allowed features; while it is
+ * empty, because it is loading or has failed, the rights from the sign-in apply.
+ */
 export const mayUse = (featuresList: string[] = []) => (feature: string) =>
   featuresList.length > 0 ? featuresList.includes(feature) : hadFeatureAtSignIn(feature);
 
-/** Whether the role of the signed-in user allows this, as far as the app knows: the services decide. */
+/** Whether the user's role allows this, as far as the app knows. The services check it again. */
 export const useRight = (feature: string, flag: string) =>
   useAppSelector(({ userInfoReducer }) => {
     const { isSuperAdmin, rolesAssigned } = userInfoReducer.userInfo.data ?? {};
     return Boolean(isSuperAdmin || rolesAssigned?.[feature]?.[flag]);
   });
 
-/**
- * Merges changes into the record now in the store. An answer that comes after a sign-out, or after
- * another user's sign-in, changes nothing.
- */
+/** Merges changes into the signed-in user in the store. Ignores a late answer for a user who has signed out meanwhile. */
 export function updateSignedInUser(userId: string, changes: Partial<SignedInUser>) {
   const user = getState().userInfoReducer.userInfo.data;
   if (user?._id !== userId) return;

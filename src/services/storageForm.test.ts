@@ -1,6 +1,6 @@
 import { signedFields, signPolicy } from './storageForm';
 
-// The worked example of Amazon's documentation, with its blank line and line ends.
+// The example from Amazon's documentation, with its blank line and line endings.
 const EXAMPLE = [
   '{ "expiration": "2015-12-30T12:00:00.000Z",',
   '  "conditions": [',

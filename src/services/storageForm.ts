@@ -5,12 +5,15 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 export type StorageAccess = { bucket: string; region: string; accessKey: string; secretKey: string };
 
 const ALGORITHM = 'AWS4-HMAC-SHA256';
-/** The storage goes by its own clock: people set their phone's by hand, hours off where its time zone is wrong. */
+/**
+ * The storage checks the expiry by its own clock. A phone's clock can be hours off, if the user set it by hand in a wrong
+ * time zone.
+ */
 const VALID_FOR = 24 * 60 * 60 * 1000;
 
 const base64 = (text: string) => btoa(String.fromCharCode(...utf8ToBytes(text)));
 
-/** Signature version 4 of an upload policy; `day` is written YYYYMMDD. */
+/** Returns the signature (version 4) of an upload policy. `day` has the format YYYYMMDD. */
 export function signPolicy(policy: string, day: string, { region, secretKey }: StorageAccess) {
   const key = [day, region, 's3', 'aws4_request'].reduce(
     (secret, part) => hmac(sha256, secret, utf8ToBytes(part)),
@@ -19,7 +22,7 @@ export function signPolicy(policy: string, day: string, { region, secretKey }: S
   return bytesToHex(hmac(sha256, key, utf8ToBytes(policy)));
 }
 
-/** The fields of the form that uploads one file to Amazon S3; the file itself comes after them. */
+/** Returns the fields of the form that uploads one file to Amazon S3. The file must come after them. */
 export function signedFields(
   object: { key: string; 'Content-Type': string; success_action_status: string },
   access: StorageAccess,

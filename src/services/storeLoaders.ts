@@ -20,7 +20,7 @@ const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(b
 
 type Asked<Body> = Promise<RequestResult<Body>>;
 
-/** Gives whether an answer came that could be read. */
+/** Passes a readable answer on to `receive`. Returns whether there was one. */
 async function load<Body, T>(answer: Asked<Body>, read: (body: Body) => T | undefined, receive: (found: T) => void): Promise<boolean> {
   const userId = signedInUserId();
   const { data, error } = readAnswer(await answer, read);
@@ -30,7 +30,7 @@ async function load<Body, T>(answer: Asked<Body>, read: (body: Body) => T | unde
   return error === undefined;
 }
 
-/** By action, what was last asked for: another project's list may answer later. */
+/** The latest request of each action, by the action's type. An older one may answer later, for example for another project. */
 const asked = new Map<string, unknown>();
 
 function loadIntoStore<Body, Payload>(
@@ -50,7 +50,7 @@ const TASK_LISTS = [
   '/api/timelines2/get-assigned-tasks',
 ] as const;
 
-/** Tab 1 holds all tasks, 2 the user's own, 3 those that the user assigned. */
+/** Loads a list of tasks into the store. Tab 1: all tasks, 2: the user's own, 3: those that the user assigned. */
 export async function fetchTasks(tab = 1) {
   const path = TASK_LISTS[tab - 1];
   if (path) await loadIntoStore(get(path, userIdParam()), initializeTasksArr, orEmpty);
@@ -68,11 +68,11 @@ export const fetchSingleTimelineDetails = (id: string) =>
     listOf(timlineTasks),
   );
 
-/** Type 1 are all of the project, 2 those given to the user, 3 those that the user gave. */
+/** Type 1: all observations of the project, 2: those assigned to the user, 3: those that the user assigned. */
 export const fetchObservationArr = (projectId: string, userId: string, type: number) =>
   loadIntoStore(get('/api/timelines2/get-observations', { projectId, userId, type }), initializeObservationArr, orEmpty);
 
-/** Gives the list at an address to a receiver, the latest entry first. */
+/** Loads the list at an address and passes it to `receive`, with the latest entry first. */
 export const StoreFilesData = <Entry = AnyRecord>(address: string, receive: (entries: Entry[]) => void) =>
   load(getReq<Entry[]>(address), latestOrEmpty, receive);
 
@@ -95,7 +95,10 @@ type Room = { unReadCount?: number | string };
 const countUnread = (rooms: Room[] | null) =>
   (rooms ?? []).reduce((sum, { unReadCount }) => sum + (Number.parseInt(String(unReadCount), 10) || 0), 0);
 
-/** Counts the user's unread chat messages over all rooms, or over those that were just asked for. */
+/**
+ * Counts the user's unread chat messages and puts the number into the store. `rooms` can be a request that is already
+ * running.
+ */
 export async function getUnreadMsgCountFunction(userId: string | null | undefined, rooms?: Asked<Room[]>) {
   if (!userId) return;
   await loadIntoStore(rooms ?? get('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);

@@ -1,10 +1,10 @@
-/** Whether a name is found by the text as it was typed. Who has no name is never found. */
+/** Whether a name contains the text as the user typed it. A missing name never matches. */
 export const containsText = (name: string | undefined, text: string) =>
   name !== undefined && name.toLowerCase().includes(text.toLowerCase());
 
-/** The same, but blanks around the text don't count. */
+/** Like `containsText`, but ignores spaces around the text. An empty text matches everything. */
 export const containsTrimmedText = (name: string | undefined, text: string) =>
   text === '' || containsText(name?.trim(), text.trim());
 
-/** Whether two typed texts are the same but for capitals and the blanks around them. */
+/** Whether two texts are equal, apart from capitals and the spaces around them. */
 export const isSameText = (one: string | undefined, other: string) => one?.trim().toLowerCase() === other.trim().toLowerCase();

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 
 let pace = 1;
 
-/** Tests run the app's delays faster; their order stays. */
+/** Lets tests shorten all delays of the app. Their order stays the same. */
 export const setPace = (factor: number) => {
   pace = factor;
 };
@@ -12,12 +12,12 @@ export function after(ms: number, run: () => void): () => void {
   return () => clearTimeout(timer);
 }
 
-// What stays or comes again does so slowly enough also at a fast pace: for tests and pictures to find a text, and to
-// do little else than ask for news.
+// Texts that disappear and polling keep a minimum delay in fast tests. So tests and screenshots can catch a text, and the
+// app does more than poll.
 const GLANCE = 400;
 const unhurried = (ms: number) => Math.max(ms * pace, Math.min(ms, GLANCE));
 
-/** How long a text stays. */
+/** Runs a callback after the time for which a text stays on the screen. */
 export function afterReading(ms: number, run: () => void): () => void {
   const timer = setTimeout(run, unhurried(ms));
   return () => clearTimeout(timer);
@@ -28,7 +28,10 @@ export function every(ms: number, run: () => void): () => void {
   return () => clearInterval(timer);
 }
 
-/** Runs once what has just changed is on the screen: to send a few requests takes a cheap phone longer than to draw. */
+/**
+ * Runs a callback once the latest change is on the screen. Use it for requests: on a cheap phone, sending a few takes
+ * longer than rendering.
+ */
 export function afterPaint(run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const frame = requestAnimationFrame(() => (timer = setTimeout(run)));
@@ -41,8 +44,8 @@ export function afterPaint(run: () => void): () => void {
 export const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve));
 
 /**
- * `after`, or `afterReading`, for a component: what is still due when it goes away is dropped, and so is what a late answer
- * adds then.
+ * Returns `after` or `afterReading` for a component. Unmounting the component cancels its pending callbacks, and a late
+ * answer can't add new ones.
  */
 export function useLater(start = after) {
   const due = useRef<Set<() => void>>(undefined);

@@ -10,7 +10,7 @@ export const s3: StorageAccess & { address: string } = settings.storage;
 
 const addressOf = ({ address, bucket }: typeof s3) => address || `${settings.serverAddress}/storage/${bucket}`;
 
-/** Stands where a photo is missing. */
+/** Shown in place of a missing photo. */
 export const noImageLink = `${addressOf(s3)}/NO_COMPANYNAME/no-image-symbol-shadow-missing-available-icon-vector-46405288.jpg`;
 
 type KeyPrefix = 'uploads/' | 'clientChat/' | 'uploadsFromApp/' | 'appUploads/';
@@ -26,7 +26,7 @@ const hasLink = (answer: string) => /<Location>(?!null<)[^<]/.test(answer);
 const inPath = (key: string) => key.split('/').map(encodeURIComponent).join('/');
 
 export const s3Upload = {
-  /** Stores a file under its own name, in a folder of its own below the prefix. Never rejects. */
+  /** Stores a file under its own name, in a new folder below the prefix. Never rejects. */
   async put(file: LocalFile, options: Partial<UploadOptions> = {}): Promise<UploadResult> {
     const { keyPrefix = 'uploads/', successActionStatus = 201, ...storage } = { ...s3, ...options };
     try {
@@ -41,8 +41,8 @@ export const s3Upload = {
         files: [{ ...file, type }],
       });
       if (status !== successActionStatus) throw new Error(`The storage answered ${status}`);
-      // Storages answer with the link each in a way of its own: "+" is a blank or a plus, some leave out "https://".
-      // The file lies where it was sent, under its key.
+      // Build the link from the key, not from the answer: storages write the link in different ways ("+" can be a space or
+      // a plus, some omit "https://").
       const location = hasLink(text) ? `${addressOf(storage)}/${inPath(key)}` : undefined;
       return { status, body: { postResponse: { location } } };
     } catch (error) {
@@ -51,7 +51,7 @@ export const s3Upload = {
   },
 };
 
-/** The link of a stored file; nothing when the upload failed. */
+/** Returns the link of an uploaded file, or undefined if the upload failed. */
 export function uploadedLink(result: UploadResult | undefined): string | undefined {
   const location = result?.body?.postResponse.location;
   return location && location !== 'null' ? location : undefined;
@@ -61,8 +61,8 @@ export const NOT_UPLOADED = 'File not uploaded!!';
 export const PICKING_CANCELLED = 'Document picking cancelled';
 
 /**
- * Lets the user pick one file and stores it. Gives its link, or one of the two texts above,
- * or nothing when no file was picked.
+ * Lets the user pick one file and uploads it. Returns the file's link, one of the two messages above, or undefined if the
+ * user picked no file.
  */
 export async function pickAndUpload({ images = false } = {}): Promise<string | undefined> {
   try {

@@ -1,6 +1,6 @@
 type QueryValue = string | number | boolean | null | undefined;
 
-/** Joins base, path and query; values are encoded, undefined ones left out. */
+/** Joins a base address, a path and a query. Encodes the query's values and omits undefined ones. */
 export function url(base: string, path: string, query: Record<string, QueryValue> = {}): string {
   const pairs = Object.entries(query)
     .filter(([, value]) => value !== undefined)

@@ -4,7 +4,7 @@ import { saveUserNameInBST } from '@/store/pmApp/actions';
 import { addressOf, type get, getShared, post } from './operations';
 import { getReq, logFailure } from './requests';
 
-/** A user as the accounts service describes them to others. */
+/** A user as the accounts service describes them to other users. */
 export type UserRecord = {
   _id: string;
   fullName: string;
@@ -15,13 +15,13 @@ export type UserRecord = {
   roleName?: string;
   isSuperAdmin?: boolean;
   isAdmin?: boolean;
-  /** The id of whom they report to. */
+  /** The id of the user's superior. */
   reportTo?: string;
   firstName?: string;
   lastName?: string;
   pinCode?: string;
   address?: string;
-  /** A day, or a moment in it. */
+  /** A date, with or without a time. */
   dateOfBirth?: string;
   phoneNumber?: string;
   imageUrl?: { original?: string; thumbnail?: string };
@@ -29,7 +29,7 @@ export type UserRecord = {
   joinStatus?: number;
 };
 
-/** Nothing when there is no such user, or when the request fails. */
+/** Returns undefined if there is no such user or the request fails. */
 export async function findUser(userId: string): Promise<UserRecord | undefined> {
   const result = await getShared('/user/getUserById', { userId });
   if (result.error) {
@@ -50,16 +50,16 @@ export async function getUserNameById(userId: string): Promise<{ name: string; i
 export const getClientDetails = async (userId: string): Promise<UserRecord | 'error'> =>
   (await findUser(userId)) ?? 'error';
 
-/** Names on their way: all rows of a list ask for theirs at once. */
+/** The running requests for names, by user id. All rows of a list request their names at once, so equal requests are shared. */
 const asked = new Map<string, Promise<string | undefined>>();
 
-/** A name that was asked for before; `null` when it wasn't. */
+/** Returns a name that the app has already requested, or `null` if it hasn't. */
 export function knownName(userId: string): string | undefined | null {
   const { bst } = getState().PMAppReducer;
   return bst.getName(bst.getRootNode(), userId);
 }
 
-/** A user's full name, asked for once while the app runs; nothing for a user whom nobody knows. */
+/** Returns a user's full name, or undefined if there is no such user. Requests each name only once while the app runs. */
 export async function getNameByUserId(userId: string): Promise<string | undefined> {
   const known = knownName(userId);
   if (known !== null) return known;
@@ -68,10 +68,13 @@ export async function getNameByUserId(userId: string): Promise<string | undefine
   return name;
 }
 
-/** The picture and name of a user, as lists of designers have them; nothing for a user whom nobody knows. */
+/**
+ * Returns a user's name and picture from the list of designers: null if the user isn't in it, undefined if the request
+ * fails.
+ */
 export async function findListedUser(userId: string) {
   const query = { apitoken: settings.designerListToken, designerId: userId };
-  // The service wants the id twice.
+  // The services expect the parameter `designerId` twice.
   const address = `${addressOf('/api/listDesigners', query)}&designerId=${encodeURIComponent(userId)}`;
   const result = await (getReq(address) as ReturnType<typeof get<'/api/listDesigners'>>);
   if (result.error) logFailure('Error while getting a name : ', result.error);
@@ -80,7 +83,7 @@ export async function findListedUser(userId: string) {
 
 async function requestName(userId: string): Promise<string | undefined> {
   const user = await findListedUser(userId);
-  // Who wasn't found for a failure is asked for again.
+  // Store nothing after a failed request, so that the name is requested again.
   if (user === undefined) return undefined;
   getStore().dispatch(saveUserNameInBST({ userId, name: user?.fullName }));
   return user?.fullName;

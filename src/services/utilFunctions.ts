@@ -17,7 +17,7 @@ export { validateEmail } from './inputChecks';
 
 const SHORT_NAME = 10;
 
-/** The shared helpers under one name. */
+/** All shared helper functions in one object. */
 export const utilFunctions = {
   calculateNumberOfDays,
   convertDateToDayMonthYear,

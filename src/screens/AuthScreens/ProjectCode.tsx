@@ -17,6 +17,6 @@ const EDGE = (touch - 40) / 2;
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10 - 2 * EDGE, backgroundColor: colors.white },
-  // A thumb's height, drawn as 328 by 40.
+  // High enough for a thumb, though the white border makes the button look like 328 by 40.
   button: { width: 328 + 2 * EDGE, minHeight: touch, borderWidth: EDGE, borderColor: colors.white, borderRadius: radius.field + EDGE },
 });

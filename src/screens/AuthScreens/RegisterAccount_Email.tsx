@@ -11,7 +11,10 @@ import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation } from './navigation';
 import { mailCode } from './oneTimeCode';
 
-/** People whom the services know by their address prove that it is theirs, and choose a password. */
+/**
+ * For people whose e-mail address the firm has already entered. The services mail them a code that proves the address is
+ * theirs; then they choose a password.
+ */
 export function RegisterAccount_Email() {
   const navigation = useLoginNavigation();
   const moveOn = useMoveOn();

@@ -13,7 +13,7 @@ import { mailCode } from './oneTimeCode';
 
 const messages = { invalid: 'You have entered invalid email', unknown: 'This Email is Not Registered' };
 
-/** A forgotten password, first step: a code goes to the account's address. */
+/** First step after a forgotten password: the services mail a code to the account's address. */
 export function ResetPasssword() {
   const navigation = useLoginNavigation();
   const moveOn = useMoveOn();

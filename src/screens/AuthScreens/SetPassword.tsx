@@ -15,7 +15,7 @@ import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { isAcceptable, passwordRules } from './passwordRules';
 
-/** The first password of somebody's own, at a first login or after a registration. */
+/** The user chooses a password of their own, at the first login or after registering. */
 export function SetPassword() {
   const navigation = useLoginNavigation();
   const moveOn = useMoveOn();
@@ -26,7 +26,7 @@ export function SetPassword() {
   const confirmationField = useRef<TextInputInstance>(null);
   const broken = password !== '' && !isAcceptable(password);
 
-  // Who comes from the registration isn't signed in yet.
+  // A user who has just registered isn't signed in yet.
   const isSignedIn = () => signedInUserId() === userDetails._id;
   const noteFirstSignIn = useEffectEvent(() => {
     if (isSignedIn()) void noteProgress(userDetails._id, { isFirstTimeLogin: false });
@@ -36,7 +36,7 @@ export function SetPassword() {
   const signIn = async () => {
     const { data, error } = await login(email, confirmation);
     if (error) {
-      // The code that allowed the new password is spent: all that is left to do is to sign in with it.
+      // The new password is stored and the mailed code is used up, so the user can only sign in with the new password.
       logFailure('Sign-in failed', error);
       SweetAlert('Please try again !!!', 'error');
       moveOn(() => navigation.reset({ index: 0, routes: [{ name: 'Login' }] }));

@@ -55,7 +55,7 @@ const empty: Record<Field, string> = {
   budget: '',
 };
 
-/** People without an account ask to be called back. */
+/** A form in which people without an account ask to be called back. */
 export function SignUp() {
   const [typed, setTyped] = useState(empty);
   const [date, setDate] = useState(today);

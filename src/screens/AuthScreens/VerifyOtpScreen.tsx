@@ -10,7 +10,7 @@ import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { faultInCode, mailCode, useCountdown } from './oneTimeCode';
 
-/** A forgotten password, second step: the code proves that the address is theirs. */
+/** Second step after a forgotten password: the user enters the mailed code, which proves that the address is theirs. */
 export function VerifyOtpScreen() {
   const navigation = useLoginNavigation();
   const moveOn = useMoveOn();

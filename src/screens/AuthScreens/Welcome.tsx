@@ -5,7 +5,7 @@ import { firmSite } from '@/services/constants';
 import { colors } from '@/theme';
 import { useLoginNavigation } from './navigation';
 
-/** The firm's own web site, with a way in for its staff. */
+/** Shows the firm's own web site, with a login button for its staff. */
 export function Welcome() {
   const navigation = useLoginNavigation();
   return (

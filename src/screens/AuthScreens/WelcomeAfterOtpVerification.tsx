@@ -15,7 +15,7 @@ import { useLoginNavigation, useLoginParams } from './navigation';
 
 type Wrong = 'password' | 'confirmation' | 'both';
 
-/** A forgotten password, last step: the new one. */
+/** Last step after a forgotten password: the user enters a new one. */
 export function WelcomeAfterOtpVerification() {
   const navigation = useLoginNavigation();
   const moveOn = useMoveOn();
@@ -42,7 +42,7 @@ export function WelcomeAfterOtpVerification() {
     setWrong(undefined);
   };
 
-  // No e-mail keyboard: Android would show the password.
+  // Don't set the e-mail keyboard here: Android would then show the password.
   const secret = { secret: true, autoCapitalize: 'none', autoComplete: 'new-password' } as const;
   return (
     <AuthPage title="Welcome">

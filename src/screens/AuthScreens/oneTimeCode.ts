@@ -3,7 +3,7 @@ import { sendCode, verifyCode } from '@/domain/people/requests';
 import { refusalOf } from '@/services/requests';
 import { after } from '@/services/timing';
 
-/** Mails a one-time code to the address; "unknown" when no account has it. */
+/** Mails a one-time code to the address. Returns "unknown" if no account has this address. */
 export async function mailCode(email: string): Promise<'sent' | 'unknown' | 'failed'> {
   const { error } = await sendCode(email);
   if (!error) return 'sent';
@@ -11,7 +11,7 @@ export async function mailCode(email: string): Promise<'sent' | 'unknown' | 'fai
   return said === 'email not exists' || said === 'emailnotexists' ? 'unknown' : 'failed';
 }
 
-/** What speaks against a typed code; nothing when it is right. */
+/** Returns an error message if the typed code is wrong, and undefined if it is right. */
 export async function faultInCode(email: string, code: string): Promise<string | undefined> {
   const { data, error } = await verifyCode(email, code);
   if (data?.message === 'Success') return undefined;
@@ -20,7 +20,7 @@ export async function faultInCode(email: string, code: string): Promise<string |
 
 const WAIT = 30;
 
-/** The seconds until another code may be asked for. */
+/** Returns the seconds until the user may request another code, and a function that restarts the countdown. */
 export function useCountdown(): [left: number, restart: () => void] {
   const [left, setLeft] = useState(WAIT);
   useEffect(() => (left > 0 ? after(1000, () => setLeft(left - 1)) : undefined), [left]);

@@ -1,4 +1,4 @@
-/** What a first password must fulfil, in the order in which the screen lists it. */
+/** The rules for a user's first own password, in the order in which the screen lists them. */
 export const passwordRules = [
   { text: 'A special character (@).', holds: (password: string) => password.includes('@') },
   { text: 'At least one capital letter (P).', holds: (password: string) => /[A-Z]/.test(password) },

@@ -2,7 +2,7 @@ import type { KnownUser } from '@/domain/people/requests';
 import { isValidEmail } from '@/services/inputChecks';
 import { isValidPhone, type Phone } from '@/services/phone';
 
-/** What keeps the details from being saved; the first that applies. */
+/** Returns the first problem that keeps the user from saving the details, or undefined. */
 export function problemOf({ email = '', firstName = '' }: KnownUser, phone: Phone) {
   if (!isValidEmail(email)) return 'email';
   if (firstName === '') return 'firstName';
@@ -10,5 +10,5 @@ export function problemOf({ email = '', firstName = '' }: KnownUser, phone: Phon
   return isValidPhone(phone) ? undefined : 'wrongPhone';
 }
 
-/** A number where one can hold what was typed: a leading zero or a letter must not get lost. */
+/** Returns a number only if it keeps all that the user typed. A leading zero or a letter needs text. */
 export const zipCodeOf = (typed: string) => (/^(0|[1-9]\d{0,14})$/.test(typed) ? Number(typed) : typed);

@@ -12,7 +12,7 @@ globalThis.fetch = (input, options) => {
   return fetch(input, options);
 };
 
-/** The bodies sent to this path since the app was opened. */
+/** Returns the bodies of all requests to this path since the test opened the app. */
 export const sentTo = (path: string) => sent.filter((request) => request.path === path).map(({ body }) => body);
 
 export async function openSignedOut() {

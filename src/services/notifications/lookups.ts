@@ -13,7 +13,7 @@ export type UserSummary = {
   isAdmin: boolean;
 };
 
-/** The people whom a notice can name besides those that its screen knows. */
+/** The people to whom a notice can go besides those that its screen knows. */
 export type ProjectRecipients = {
   companyName: string;
   adminIds: string[];
@@ -21,7 +21,7 @@ export type ProjectRecipients = {
   superAdminIds: string[];
   superAdminEmails: string[];
   teamIds: string[];
-  /** These are empty without a project. */
+  /** This field and those below are empty without a project. */
   projectAdmin: string;
   projectAdminEmail: string;
   clientEmail: string;
@@ -30,7 +30,7 @@ export type ProjectRecipients = {
 
 type Contact = { _id: string; fullName: string; email: string };
 
-/** What is said after an action of a feature, as the service holds it; `undefined` when it can't be had. */
+/** Returns the notification templates that the services hold for an action, or undefined if they can't be loaded. */
 export async function findTemplates(featureName: string, action: string): Promise<NotificationTemplate[] | undefined> {
   const { data, error } = await post('/api/notifications/get-specific-feature-notification', { featureName }, userIdParam());
   if (error) logFailure('Error while getting Notification CTAs : ', error);
@@ -98,11 +98,11 @@ export async function getUsersDataByIds(userIds: string[]): Promise<{ teamData: 
   };
 }
 
-/** The users behind some addresses, to write to each by name. */
+/** Returns the users with these e-mail addresses, so that each can get a mail with their name. */
 export async function getUsersByEmails(emails: string[]): Promise<Contact[]> {
   const { data, error } = await post('/user/get-user-details-by-emailId', { emails });
   if (error) logFailure('Error while getting users by their addresses : ', error);
-  // Some accounts services wrap the list twice.
+  // Some accounts services wrap the list in `data` twice.
   const found = data?.data as Contact[] | { data?: Contact[] } | undefined;
   return (Array.isArray(found) ? found : found?.data) ?? [];
 }

@@ -57,7 +57,7 @@ test.each<[ReceiverFlag[], string, Notice, string[], string[]]>([
   [['projectAdmin'], 'an item', item, [], ['meera']],
   [['client', 'reciever'], 'an item', item, mails('meera', 'rohan'), ['meera']],
   [['otherReceivers'], 'an item', item, [], []],
-  // Without a project nobody leads it, and the empty entry stays.
+  // Without a project there is no project admin, so the list keeps an empty entry.
   [['projectAdmin', 'sender'], 'the company', company, mails('asha', ''), ['asha', '']],
   [['reciever', 'superAdmin', 'admin'], 'the company', company, mails('vikram', 'asha'), ['vikram', 'asha']],
   [['sender', 'reciever'], 'administrators only', { ...company, adminsOnly: true }, [], []],

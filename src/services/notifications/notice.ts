@@ -7,38 +7,41 @@ import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
 import { type Values, fill, fillHtml } from './texts';
 import type { EmailNotificationPayload, NotificationTemplate, ReceiverFlag } from './types';
 
-/** Receivers whom the screen names itself, whatever the flags say. */
+/** Receivers that the screen names itself. The flags of the templates don't change them. */
 export type FixedReceivers = { emails: string[]; extraUserIds: string[]; receiverIds: string[] };
 
 type Texts = { subject?: Values; body?: Values; bell?: Values; push?: Values };
 
-/** One thing that people are told about. What is said, and to which groups, stands in the service's templates. */
+/** An event about which the app notifies people. The services' templates hold the texts and say which groups receive them. */
 export type Notice = {
   featureName: string;
-  /** Exactly as the templates name it. */
+  /** The action's name, exactly as in the templates. */
   action: string;
-  /** Those that the screen fetched when it opened. */
+  /** The templates, if the screen has already loaded them. */
   templates?: NotificationTemplate[];
-  /** The only types that are sent, when not all. */
+  /** The types to send (`EMAIL`, `BELL`, `PUSH`). Default: all. */
   types?: number[];
   projectId?: string;
   projectName?: string;
-  /** The chat that a push message tells of. */
+  /** The chat that a push message is about. */
   roomId?: string;
-  /** The project that the bell of a company-wide notice leads to. Nobody is looked up for it. */
+  /**
+   * The project that the bell notification of a company-wide notice opens. It adds none of the project's people as
+   * receivers.
+   */
   bellProjectId?: string;
-  /** The main receiver makes it a notice about one item; without one it is company-wide. */
+  /** The main receiver. With one, the notice is about a single item; without, it is company-wide. */
   receiverId?: string;
   to: Groups | ((known: Known) => FixedReceivers);
-  /** A template that names neither administrators nor other receivers reaches nobody. */
+  /** Sends nothing for a template that names neither administrators nor other receivers. */
   adminsOnly?: boolean;
-  /** The values for the placeholders of each text; a text without values stays as the template has it. */
+  /** Returns the values for the placeholders of each text. Without values a text stays as it is in the template. */
   texts?: (known: Known) => Texts;
-  /** The mail's, when not that of the own company. */
+  /** Returns the company name in the mail. Default: the user's own company. */
   companyName?: (known: Known) => string;
-  /** Writes each receiver a mail of their own, with their name in place of this word. */
+  /** Sends each receiver a separate mail, with their name in place of "@Recipient" or "@Receiver". */
   personal?: 'Recipient' | 'Receiver';
-  /** Under which it can be sent again, and counts once. */
+  /** The services send a notice only once per `saveId`, so that the app can repeat it after a lost answer. */
   saveId?: string;
 };
 
@@ -62,7 +65,7 @@ async function receiversOf(
   return { emails: people, receiverIds: people, extraUserIds: people.filter((id) => id !== receiverId) };
 }
 
-/** Each once; company-wide notices keep an empty entry. */
+/** Removes duplicates. For a notice about an item it also removes empty entries; company-wide notices keep one. */
 const withoutRepeats = (people: string[], ofItem: boolean) => [
   ...new Set(ofItem ? people.filter((one) => one !== '') : people),
 ];
@@ -75,7 +78,7 @@ async function sendEach(mail: EmailNotificationPayload, word: string) {
   return true;
 }
 
-/** Gives the sending of one template, ready to start. */
+/** Prepares the notification of one template. Returns a function that sends it. */
 async function ready(notice: Notice, template: NotificationTemplate, known: Known, texts: Texts) {
   const { featureName, projectId = '', projectName, roomId, receiverId, personal, saveId } = notice;
   const { me, recipients } = known;
@@ -112,9 +115,9 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
 }
 
 /**
- * Looks up what a notice needs, and gives its sending. For what is gone, or different, once the action is done.
- * Nothing of it ever fails: what can't be looked up stays empty, what can't be sent is logged. The sending gives whether
- * all of it arrived.
+ * Looks up all that a notice needs and returns a function that sends it. Use this if the action deletes or changes what the
+ * notice is about. Neither function fails: missing data stays empty, and errors are logged. The returned function tells
+ * whether everything has arrived.
  */
 export async function prepareNotice(notice: Notice): Promise<() => Promise<boolean>> {
   const me = getState().userInfoReducer.userInfo.data;
@@ -134,17 +137,20 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
     const sending: Promise<boolean>[] = [];
     for (const template of templates) {
       const start = await ready(notice, template, known, texts);
-      // It would go out in the name of whoever has signed in since.
+      // If another user has signed in meanwhile, the notice would go out in their name.
       if (signedInUserId() !== me._id) return false;
       sending.push(start());
-      // Company-wide notices leave one after another.
+      // Send company-wide notices one after another.
       if (notice.receiverId === undefined) await sending.at(-1);
     }
     return (await Promise.all(sending)).every(Boolean);
   };
 }
 
-/** Tells people of what the signed-in user has done. Resolves once all is looked up; the sending goes on by itself. */
+/**
+ * Notifies people of what the signed-in user has done. Resolves once all data is looked up, without waiting for the
+ * sending.
+ */
 export async function notificationServiceFunction(notice: Notice): Promise<void> {
   const send = await prepareNotice(notice);
   void send();

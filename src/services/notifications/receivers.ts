@@ -2,23 +2,23 @@ import type { SignedInUser } from '@/store/userInfo/types';
 import type { ProjectRecipients, UserSummary } from './lookups';
 import type { ReceiverFlag } from './types';
 
-/** Who and what is known when a notice goes out. */
+/** The people and names that are known when a notice is sent. */
 export type Known = {
-  /** The signed-in user, whose action it tells of. */
+  /** The signed-in user, whose action the notice is about. */
   me: SignedInUser;
   recipients: ProjectRecipients;
-  /** The main receiver; empty texts without one. */
+  /** The main receiver. Without one its texts are empty. */
   receiver: UserSummary & { _id: string };
-  /** The addresses of everybody in the company. */
+  /** Returns the e-mail addresses of everybody in the company. */
   teamEmails: () => Promise<string[]>;
 };
 
 type People = (known: Known) => string[] | Promise<string[]>;
 
-/** Bells and pushes go to ids, mails to addresses. */
+/** People who receive a notice. Bell and push notifications go to user ids, mails to e-mail addresses. */
 export type Group = { ids?: People; emails?: People };
 
-/** Whom each flag of a template adds, in this order. A flag that isn't here adds nobody. */
+/** The people whom each flag of a template adds, in this order. A flag that is missing here adds nobody. */
 export type Groups = Partial<Record<ReceiverFlag, Group>>;
 
 export const mainReceiver: Group = { ids: ({ receiver }) => [receiver._id], emails: ({ receiver }) => [receiver.email] };
@@ -42,13 +42,13 @@ export const mainReceiverAndTeam: Group = {
   emails: async ({ receiver, teamEmails }) => [receiver.email, ...(await teamEmails())],
 };
 
-/** Those of them who have an id, and those who have an address. */
+/** Returns a group of the given people. Those without an id get only mails, those without an address none. */
 export const these = (people: { _id?: string; email?: string }[]): Group => ({
   ids: () => people.flatMap(({ _id }) => _id || []),
   emails: () => people.flatMap(({ email }) => email || []),
 });
 
-/** What most notices about one item use. `{ ...itemReceivers, reciever: … }` keeps the order. */
+/** The receivers of most notices about one item. `{ ...itemReceivers, reciever: … }` replaces one group and keeps the order. */
 export const itemReceivers: Groups = {
   reciever: mainReceiver,
   sender,
@@ -58,7 +58,7 @@ export const itemReceivers: Groups = {
   client,
 };
 
-/** What most company-wide notices use; `reciever` and `otherReceivers` are for the notice to name. */
+/** The receivers of most company-wide notices. Each notice sets `reciever` and `otherReceivers` itself. */
 export const companyReceivers: Groups = {
   admin: admins,
   superAdmin: superAdmins,

@@ -6,10 +6,16 @@ export const EMAIL = 1;
 export const BELL = 2;
 export const PUSH = 3;
 
-/** What has arrived, by its id: other services would send it again. */
+/**
+ * The ids of the notifications that have arrived. The app doesn't send them again, since other services don't recognise a
+ * repeated id.
+ */
 const arrived = new Set<string>();
 
-/** Gives whether the services have it, or will never take it. What comes again under the same `saveId` is sent once. */
+/**
+ * Sends a notification, only once per `saveId`. Returns true if it has arrived or if the services will never accept it, so
+ * that a retry is useless.
+ */
 async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1], saveId?: string) {
   const id = saveId && `${saveId} ${type}`;
   if (id && arrived.has(id)) return true;

@@ -1,16 +1,16 @@
 import { escapeHtml } from '../html';
 
-/** What stands for "@name" in a text. */
+/** The values for the placeholders of a text: `{ name: 'Asha' }` replaces "@name". */
 export type Values = Record<string, string | number | undefined>;
 
-/** Fills every "@word" that has a value; others stay as they are. */
+/** Replaces every "@word" that has a value. Others stay as they are. */
 export const replaceSubstringsWithValues = (text: string | undefined, values: Values) =>
-  // A function, since "$&" and the like in a value would mean something in a plain replacement.
+  // Use a function, because "$&" and the like have a special meaning in a plain replacement text.
   text?.replace(/@(\w+)/g, (placeholder, word: string) =>
     Object.hasOwn(values, word) ? String(values[word] ?? '') : placeholder,
   );
 
-/** The same, and then every name that is more than a word ("Project Name"), wherever it stands. */
+/** Like `replaceSubstringsWithValues`, but also replaces names of several words, such as "@Project Name". */
 export function fill(text: string | undefined, values: Values = {}) {
   const longNames = Object.keys(values).filter((name) => /\W/.test(name));
   return longNames.reduce(
@@ -19,6 +19,6 @@ export function fill(text: string | undefined, values: Values = {}) {
   );
 }
 
-/** For HTML: what people typed stays text. */
+/** Like `fill`, for HTML: escapes the values, because users have typed them. */
 export const fillHtml = (html: string | undefined, values: Values = {}) =>
   fill(html, Object.fromEntries(Object.entries(values).map(([name, value]) => [name, escapeHtml(String(value ?? ''))])));

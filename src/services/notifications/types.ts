@@ -1,19 +1,19 @@
 /** The groups of people that a template can name. */
 export type ReceiverFlag = 'reciever' | 'sender' | 'admin' | 'superAdmin' | 'projectAdmin' | 'client' | 'otherReceivers';
 
-/** What is said after an action, in one way of telling it. "@word" stands for a value that the app fills in. */
+/** One notification about an action, as e-mail, bell or push. "@word" is a placeholder for a value from the app. */
 export type NotificationTemplate = {
   /** 1 e-mail, 2 bell, 3 push. */
   type: number;
   featureName: string;
-  /** The action that it answers, exactly as the app names it. */
+  /** The action that triggers the notification, exactly as the app names it. */
   CTA: string;
   /** The feature's page in the browser. */
   page: string;
   subject?: string;
-  /** HTML. */
+  /** The HTML of the mail. */
   emailString?: string;
-  /** The text of a bell or push notice. */
+  /** The text of a bell or push notification. */
   notificationString?: string;
 } & Partial<Record<ReceiverFlag, boolean>>;
 
@@ -26,13 +26,13 @@ export type EmailNotificationPayload = {
 };
 
 export type BellNotificationPayload = {
-  /** Whose action it tells of. */
+  /** The id of the user whose action the notification is about. */
   userId: string;
   notification?: string;
   featureName: string;
   featureLink: string;
   extraUserIds: string[];
-  /** Both only when it is about one item with a main receiver. */
+  /** The project that the notification opens. `receiverId` is only set for a notice about one item. */
   projectId?: string;
   receiverId?: string;
 };
@@ -41,11 +41,11 @@ export type PushNotificationPayload = {
   notification?: string;
   receiverIds: string[];
   projectName?: string;
-  /** The chat in which it was said: whoever has that open needs no banner. */
+  /** The chat with the message. A user who has this chat open gets no banner. */
   roomId?: string;
 };
 
-/** A bell notification as the services list it. */
+/** A bell notification as the services return it. */
 export type NotificationRecord = {
   _id: string;
   notification: string;
@@ -53,12 +53,12 @@ export type NotificationRecord = {
   projectId: string;
   projectName: string;
   createdAt: string;
-  /** Who has read it; absent while nobody has. */
+  /** The ids of the users who have read it; missing while nobody has. */
   readedBy?: string[];
   receiverId: string;
   extraUserIds: string[];
-  /** Whose action it tells of. */
+  /** The id of the user whose action the notification is about. */
   userId: string;
-  /** What part of the feature it leads to, where that isn't the first. */
+  /** The part of the feature that the notification opens, if not the first. */
   featureLink?: string;
 };

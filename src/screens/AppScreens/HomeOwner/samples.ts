@@ -1,4 +1,4 @@
-// All that the portal shows. Dates and times are texts, shown as they stand.
+// All content of the home owner's portal. Dates and times are plain texts, shown as they are.
 
 export const firm = { name: 'Alder & Finch Interiors', locality: 'Indiranagar, Bengaluru' };
 export const owner = { name: 'Rohan Iyer', email: 'rohan@clients.example', phone: '+91 98450 12345', pincode: '560038' };
@@ -50,7 +50,7 @@ export const todos: HomeOwnerTodo[] = Array.from({ length: 3 }, () => ({ title, 
 export const checklist = ['Choose the tiles', 'Call the painter'];
 
 export type HomeOwnerChatFile = { name: string; type: string; isApproved: boolean; feedback?: string };
-export type HomeOwnerChatMessage = { /** "me" is the home owner. */ sender: string; text: string; createAt: string; files?: HomeOwnerChatFile[] };
+export type HomeOwnerChatMessage = { /** A name, or "me" for the home owner. */ sender: string; text: string; createAt: string; files?: HomeOwnerChatFile[] };
 
 export const conversation: HomeOwnerChatMessage[] = [
   ...Array.from({ length: 6 }, () => ({

@@ -1,7 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import type { HomeOwnerRoutes, RootRoutes } from '@/navigation/routes';
 
-/** Opens a screen of the portal. */
+/** Returns a function that opens a screen of the home owner's portal. */
 export function useOpen() {
   const navigation = useNavigation<NavigationProp<RootRoutes>>();
   return (screen: keyof HomeOwnerRoutes) => navigation.navigate('HomeOwnerStack', { screen });

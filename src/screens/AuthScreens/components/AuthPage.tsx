@@ -10,11 +10,11 @@ type Props = {
   title: string;
   text?: string;
   children: ReactNode;
-  /** At the bottom of the screen; the maker's name when nothing else is given. */
+  /** Shown at the bottom of the page. Default: the maker's name. */
   foot?: ReactNode;
 };
 
-/** A page of the sign-in: title, fields, and the brand at its foot. */
+/** The layout of a sign-in page: title, fields, and the brand at the bottom. */
 export function AuthPage({ title, text, children, foot }: Props) {
   const navigation = useLoginNavigation();
   return (
@@ -39,7 +39,7 @@ export function AuthPage({ title, text, children, foot }: Props) {
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.white },
   content: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center', gap: space.s },
-  // Leaves with the room that the keyboard takes.
+  // This space shrinks when the keyboard opens.
   top: { flexGrow: 1, maxHeight: 104, marginLeft: -space.m, alignItems: 'flex-start' },
   heading: { gap: space.xs, paddingBottom: space.m },
   text: { ...type.body, color: colors.textSoft },

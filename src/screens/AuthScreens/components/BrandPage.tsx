@@ -4,7 +4,7 @@ import { companyDetails } from '@/companyDetails';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { colors, space } from '@/theme';
 
-/** A page of the sign-in in two steps: the firm's logo over one question. */
+/** The layout of a page of the two-step sign-in: the firm's logo above one question. */
 export const BrandPage = ({ corner, children }: { corner?: ReactNode; children: ReactNode }) => (
   <FormScroll style={styles.page} contentStyle={styles.content}>
     <View style={styles.corner}>{corner}</View>

@@ -12,14 +12,14 @@ import { SignInButton } from './SignInButton';
 type Props = {
   title: string;
   text?: string;
-  /** Leaves the step for later. */
+  /** A link with which the user postpones this step. */
   skip?: { label: string; onPress: () => void };
   next: { label: string; busy: boolean; onPress: () => void };
   form?: Form;
   children: ReactNode;
 };
 
-/** A step of a first login: its fields scroll between the logo and the bar that leads on. */
+/** The layout of a step of the first login. The fields scroll between the logo and the bar with the next button. */
 export function OnboardingPage({ title, text, skip, next, form, children }: Props) {
   const navigation = useLoginNavigation();
   return (

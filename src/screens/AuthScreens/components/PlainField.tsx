@@ -5,7 +5,7 @@ import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = TextInputProps & { label: string; wrong?: boolean; secret?: boolean };
 
-/** A field under its label; only a wrong one has a border. */
+/** A text field below its label. It has a border only while the input is wrong. */
 export function PlainField({ label, wrong = false, secret = false, style, ...input }: Props) {
   const [hidden, setHidden] = useState(secret);
   return (

@@ -18,6 +18,6 @@ export const ResendCode = ({ secondsLeft, onResend }: Props) => (
 const styles = StyleSheet.create({
   box: { alignItems: 'center' },
   text: { ...type.body, color: colors.textSoft },
-  // As high as the link that takes its place.
+  // As high as the link that replaces this text.
   left: { lineHeight: touch, color: colors.textFaint },
 });

@@ -24,11 +24,11 @@ const fail = (text: string) => void alertLater(100, text, 'error');
 type Props = {
   visible: boolean;
   setVisible: (visible: boolean) => void;
-  /** Stands in the address field at first; what is typed there stays for as long as the screen. */
+  /** The initial e-mail address. If the user changes it in the dialog, the change stays until the screen closes. */
   address: string;
 };
 
-/** A forgotten password: a mailed code first, then the new one. */
+/** Resets a forgotten password: the user first enters a mailed code, then the new password. */
 export function ResetDialog({ visible, setVisible, address }: Props) {
   const later = useLater();
   const [email, setEmail] = useState(address);
@@ -78,7 +78,8 @@ export function ResetDialog({ visible, setVisible, address }: Props) {
     alertLater(100, 'Password Successfully Updated!', 'success');
   });
 
-  // The three ways out leave different things behind.
+  // Each way to close the dialog resets other fields: the cross of the first step, the cross of the second (`close`), and
+  // the back key (`goBack`).
   const closeFirstStep = () => {
     close();
     setOtp('');

@@ -6,19 +6,19 @@ import { colors, radius, type } from '@/theme';
 type Props = {
   label: string;
   onPress: () => void;
-  /** Its request runs: presses are ignored. */
+  /** The button's request is running, so the button ignores presses. */
   busy?: boolean;
-  /** Lies along the bottom edge of the screen. */
+  /** Shows the button as a bar along the bottom edge of the screen. */
   bar?: boolean;
-  /** The darker look of the sign-in in two steps. */
+  /** Uses the darker colours of the two-step sign-in. */
   deep?: boolean;
 };
 
-// The label stands on the darker part of the deep one.
+// The dark gradient ends early, so that the white label lies on its darker part.
 const light = { colors: [colors.client, `${colors.client}90`], end: { x: 1, y: 0 } } as const;
 const dark = { colors: ['#3AB1CB', '#3B5998'], end: { x: 0.7, y: 0 } } as const;
 
-/** The one button that leads on, on each page of the sign-in. */
+/** The main button of every sign-in page. */
 export function SignInButton({ label, onPress, busy = false, bar = false, deep = false }: Props) {
   const button = (
     <Pressable

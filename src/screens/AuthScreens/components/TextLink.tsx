@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { colors, type } from '@/theme';
 
-/** A link among the words of a line. */
+/** A link within a line of text. */
 export const TextLink = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Pressable accessibilityRole="link" onPress={onPress}>
     <TouchArea />

@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
 import { colors, fonts } from '@/theme';
 
-/** A list item is a paragraph of its own. */
+/** Each item of a list is a paragraph of its own. */
 export type Section = { heading: string; paragraphs: string[] };
 
 export const LegalText = ({ sections }: { sections: Section[] }) => (

@@ -1,5 +1,5 @@
 import { lazyScreen } from '@/navigation/lazyScreen';
 
-// Long texts that few people open: the sign-in doesn't wait for them.
+// Few users open these long texts, so they load separately from the sign-in.
 export const TermsOfUse = lazyScreen(() => import('./TermsOfUse').then((module) => module.TermsOfUse));
 export const PrivacyPolicy = lazyScreen(() => import('./PrivacyPolicy').then((module) => module.PrivacyPolicy));
