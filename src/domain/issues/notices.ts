@@ -38,7 +38,7 @@ export const notifySiteIssueRaised = (kind: IssueKind, issue: SiteIssueRequest, 
     },
   });
 
-/** An issue, or every point of a list, is resolved: whoever raised it hears of that. */
+/** Notifies the person who raised an issue that it is resolved, or that all points of their list are. */
 export function notifySiteIssueResolved(action: ListKind['action'] | 'Issue(Update)', issue: TaskRecord) {
   const { _id: projectId, name: projectName } = projectOf(issue);
   return notificationServiceFunction({

@@ -12,18 +12,21 @@ export const emptyPoint: IssueListItem = {
 
 const withPicture = (point: IssueListItem) => ({ ...point, link: point.link || noImageLink });
 
-/** Stored are the points that say what is wrong. */
+/** Returns the points to store: those that have a description. */
 export const pointsToStore = (points: IssueListItem[]) => points.filter(({ description }) => description !== '').map(withPicture);
 
-/** The first report also has photos that say it alone. */
+/** Returns the points for the first report, which also includes photos without a description. */
 export const pointsToReport = (points: IssueListItem[]) =>
   points.filter(({ description, link }) => description !== '' || link !== '').map(withPicture);
 
-/** A stored list's points; older ones lack what nobody has filled in. */
+/** Returns the points of a stored list. Old points lack the fields that nobody has filled in. */
 export const pointsOf = ({ images = [] }: Pick<TaskRecord, 'images'>): IssueListItem[] =>
   images.map((image) => ({ ...emptyPoint, ...image }));
 
-/** What has been done of a list. The status follows the exact share, the progress a whole percentage of it. */
+/**
+ * Returns the update that stores a list's points. `status` follows the exact share of resolved points, `progress` rounds
+ * it.
+ */
 export function listUpdate(points: IssueListItem[]): IssueItemsUpdateRequest {
   const resolved = points.filter(({ isResolved }) => isResolved).length;
   const share = points.length === 0 ? 0 : (resolved / points.length) * 100;

@@ -8,7 +8,7 @@ import type { IssueListReportData } from './types';
 
 type ReportLook = {
   title: string;
-  /** Otherwise every point reads as open. */
+  /** Whether the report marks resolved points. Otherwise it shows every point as open. */
   showsResolutions: boolean;
 };
 
@@ -24,7 +24,7 @@ const row = (style: string, cells: string[]) =>
     .map((cell, at) => `<div style="flex-shrink: 0; ${columns[at]}">${cell}</div>`)
     .join('')}</div>`;
 
-// As high as its row, unless it is wider than its column.
+// A picture is as high as its row, unless it would be wider than its column.
 const picture = (link: string, text: string) =>
   `<img src="${escapeHtml(link)}" alt="${text}" style="display: block; max-width: 50px; max-height: 50px">`;
 
@@ -38,7 +38,7 @@ function block(point: IssueListItem, at: number, showsResolutions: boolean) {
   </div>`;
 }
 
-/** The list as a page, for whoever has no app. */
+/** Returns the list as an HTML page, for people who don't use the app. */
 export function reportPage(data: IssueListReportData, { title, showsResolutions }: ReportLook): string {
   const { companyLogo, projectName, taskName, assignedTo, dueDate, issuedBy, list } = data;
   const facts = [
@@ -60,7 +60,7 @@ export function reportPage(data: IssueListReportData, { title, showsResolutions 
     ${list.map((point, at) => block(point, at, showsResolutions)).join('')}`;
 }
 
-/** Makes the list's PDF and stores it. Gives its link, empty when it couldn't be stored; rejects when there is no PDF. */
+/** Makes a PDF of the list and uploads it. Returns its link, or '' if the upload failed. Rejects if there is no PDF. */
 export async function generatePDF(data: IssueListReportData, look: ReportLook): Promise<string> {
   const file = await makePdf({ title: 'SnagList', body: reportPage(data, look), name: `${Date.now()}-File` });
   const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });

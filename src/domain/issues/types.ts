@@ -1,6 +1,6 @@
 import type { FileEntry, IssueListItem, Note, TaskRecord } from '@/domain/tasks/types';
 
-/** What is sent when somebody raises an issue outside a task. */
+/** The request that raises an issue outside a task. */
 export type SiteIssueRequest = {
   projectId: string;
   userId: string;
@@ -9,16 +9,16 @@ export type SiteIssueRequest = {
   endDate: string;
   assignedTo: string;
   assignedBy: string;
-  /** Of an issue. */
+  /** Only for a single issue, like `fileLink`. */
   notes?: Note[];
   fileLink?: (FileEntry & { description: string })[];
-  /** Of a list. */
+  /** Only for a list: its points. */
   images?: IssueListItem[];
 };
 
 export type IssueItemsUpdateRequest = { images: IssueListItem[]; progress: string; status: number };
 
-/** What a list's task becomes by such an update. */
+/** The fields of a list that its `IssueItemsUpdateRequest` changes, as the services answer them. */
 export type ListStanding = Pick<TaskRecord, 'images' | 'progress' | 'status'>;
 
 export type IssueListReportData = {

@@ -18,31 +18,31 @@ export const hasFollowUp = (key?: OutcomeKey) => timed.includes(key);
 export const hasMinutes = (key?: OutcomeKey) => hasFollowUp(key) || key === 'inactive';
 export const hasFollowUpMail = (key?: OutcomeKey) => key === 'noResp' || key === 'notInterested';
 
-/** A call as its form holds it, until it is posted. */
+/** A call as the user describes it in the form. */
 export type CallDraft = {
   /** The chosen outcome. */
   selectedFilterTab?: OutcomeKey;
-  /** The status that the lead will have; nothing is posted without one. */
+  /** The lead's status after the call. Without one the form can't be sent. */
   statusCode?: LeadStatus;
   callLeadStatus?: CallOutcome;
   /** When to follow up. */
   day: Date;
   time: Date;
-  /** Of the call. */
+  /** The user's notes on what was said. */
   minutes?: string;
   reasonForNotInterested: string;
-  /** Whether the follow-up mail goes out. */
+  /** Whether the app also sends the lead a follow-up mail. */
   sendMail: boolean;
 };
 
 export const newCall = (now: Date): CallDraft => ({ day: now, time: now, reasonForNotInterested: '', sendMail: false });
 
-/** Nobody follows up in the past: what was written of a call days ago proposes the same as a new one. */
+/** Moves a follow-up date that has passed to today: the user may have begun the form days ago. */
 export const withoutPastFollowUp = (call: CallDraft, now: Date): CallDraft => (dayOf(call.day) < dayOf(now) ? { ...call, day: now, time: now } : call);
 
-type Resolved = { statusCode: LeadStatus; /** Where the status selector moves. */ position?: LeadStatus };
+type Resolved = { statusCode: LeadStatus; /** The status that the selector shows then. */ position?: LeadStatus };
 
-/** Outcomes that leave a lead's status as it is, by the status that its selector shows. */
+/** The outcomes that keep the lead's stored status, by the status that the selector shows. */
 const keeps: Partial<Record<LeadStatus, OutcomeKey[]>> = {
   2: ['followUp', 'noResp'],
   3: ['followUp', 'interested', 'noResp'],
@@ -50,7 +50,7 @@ const keeps: Partial<Record<LeadStatus, OutcomeKey[]>> = {
   6: [],
 };
 
-/** What a later call makes of a lead; nothing when the selector shows no status. */
+/** Returns the lead's status after a call that isn't the first one, or undefined if the selector shows no status. */
 export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, stored: LeadStatus): Resolved | undefined {
   const own = { statusCode: outcomes[key], position: outcomes[key] };
   if (isOstavel()) return own;
@@ -59,7 +59,7 @@ export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, s
   return kept.includes(key) ? { statusCode: stored, position: stored } : own;
 }
 
-/** Another outcome begins new minutes. */
+/** Selects another outcome, and clears the notes that the user has written for the previous one. */
 export const withOutcome = (call: CallDraft, key: OutcomeKey, statusCode: LeadStatus | undefined): CallDraft => ({
   ...call,
   selectedFilterTab: key,
@@ -70,7 +70,7 @@ export const withOutcome = (call: CallDraft, key: OutcomeKey, statusCode: LeadSt
 
 type Edits = Partial<Pick<CallDraft, 'minutes' | 'day' | 'time'>>;
 
-/** Whoever writes more about a call means the outcome that is chosen, whatever the status was. */
+/** Applies the user's edits. They set the status of the chosen outcome, even if `resolveCall` has kept the stored one. */
 export function withEdits(call: CallDraft, edits: Edits): CallDraft {
   const code = call.selectedFilterTab && outcomes[call.selectedFilterTab];
   return { ...call, minutes: call.minutes ?? '', ...edits, statusCode: code, callLeadStatus: code };
@@ -80,7 +80,7 @@ export const entryOf = ({ callLeadStatus, day, time, minutes }: CallDraft): Call
   isEmailSend: false,
   callLeadStatus: callLeadStatus as CallOutcome,
   updateDate: convertDateToPlainFormat(day),
-  // As the device writes it, with seconds.
+  // In the device's own time format, with seconds.
   updateTime: time.toLocaleTimeString(),
   ...(minutes !== undefined && { text: minutes }),
 });

@@ -30,7 +30,7 @@ test.each<[LabelPlace, (string | undefined)[], (string | undefined)[]]>([
 
 const keys: OutcomeKey[] = ['followUp', 'interested', 'noResp', 'notInterested'];
 
-// The lead is stored at 7, to tell "as stored" from the chip's own status.
+// The lead's stored status is 7, which no outcome sets. So the test sees whether a call keeps the status.
 test.each<[LeadStatus | undefined, [status: number, position: number][] | undefined]>([
   [2, [[7, 7], [3, 3], [7, 7], [5, 5]]],
   [3, [[7, 7], [7, 7], [7, 7], [5, 5]]],
@@ -53,6 +53,6 @@ test('whoever writes more about a call means its outcome; another outcome begins
   expect(written).toMatchObject({ statusCode: 2 });
   expect(entryOf(written)).toMatchObject({ updateDate: '2024-3-9', text: 'Call again' });
   expect(entryOf(withOutcome(written, 'noResp', 6))).not.toHaveProperty('text');
-  // Nothing is posted that the screen doesn't show.
+  // If the selector shows no status, the call has none either, and the form can't be sent.
   expect(withOutcome(written, 'noResp', undefined).statusCode).toBeUndefined();
 });

@@ -8,7 +8,7 @@ type Person = { _id: string; email?: string };
 
 const nobody: Group = {};
 
-type Told = { reciever?: Group; values: Values; /** Of these, what subjects leave as it is written. */ notInSubject?: string[] };
+type Told = { reciever?: Group; values: Values; /** The names of values that are not filled into a subject. */ notInSubject?: string[] };
 
 const notify = (action: string, { reciever = nobody, values, notInSubject = [] }: Told) =>
   notificationServiceFunction({
@@ -24,7 +24,7 @@ const notify = (action: string, { reciever = nobody, values, notInSubject = [] }
 
 type Saved = Partial<LeadFields>;
 
-/** `assignee`: whom the form's user has just picked. */
+/** `assignee` is the person whom the user has just picked in the form. */
 export function notifyLeadSaved(action: 'Add Lead' | 'Edit Lead', lead: Saved, assignee?: { memberName: string; email?: string }) {
   const leadName = `${lead.firstName} ${lead.lastName}`;
   const assigners = action === 'Add Lead' && !lead.assignedTo ? getAssigners() : undefined;

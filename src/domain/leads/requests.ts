@@ -4,26 +4,26 @@ import { isConflict, nullIfDeleted, readAnswer, type RequestResult } from '@/ser
 import { userIdParam } from '@/services/signedInUser';
 import type { CallEntry, CommentEntry, LeadFields, LeadRecord, LeadStatus } from './types';
 
-/** The list lies deeper where it comes page by page. */
+/** Returns the leads in an answer. If the services answer by pages, the list lies one level deeper. */
 const leadsOf = ({ data }: { data: LeadRecord[] | { data: LeadRecord[] } }) => listOf(Array.isArray(data) ? data : data.data);
 
-/** The latest leads. */
+/** Loads the latest leads. */
 export const getLeads = async () => readAnswer(await get('/user/newleads', { pageNo: 0 }), leadsOf);
 
-/** All leads in one list, the oldest first. */
+/** Loads all leads, the oldest first. */
 export const getLeadsInOrder = async () =>
   readAnswer(await get('/user/newleads', { pageNo: 0, flag: 1, filter: 2, state: 0 }), leadsOf);
 
 type Kind = Parameters<typeof get<'/user/newLeadsData'>>[1]['type'];
 
-/** All leads of a status, or of another kind; all of them without one. */
+/** Loads the leads with this status, or of another kind such as `WON`. Without a `type` it loads all. */
 export const getLeadsData = async (type?: Kind) =>
   readAnswer(await get('/user/newLeadsData', { pageNo: 0, ...(type && { type }) }), leadsOf);
 
 const getLead = async (_id: string): Promise<RequestResult<LeadRecord>> =>
   readAnswer(await get('/user/get-specific-leads', { _id }), ({ data }) => (data._id ? data : undefined));
 
-/** The same; nothing once somebody has deleted it. */
+/** Loads a lead: null if somebody has deleted it. */
 export const findLead = async (_id: string) => nullIfDeleted(await getLead(_id));
 
 export const LEAD_GONE = 'Somebody has deleted this lead';
@@ -48,8 +48,8 @@ export const postCall = (leadId: string, leadStatus: LeadStatus, entry: CallEntr
 const TRIES = 3;
 
 /**
- * Adds a comment to a lead's history. That is stored as a whole: it is loaded first, and again when others have added
- * to it meanwhile. A comment whose answer was lost is there already.
+ * Adds a comment to a lead's history. The services store the history as a whole, so the app loads it first, and retries if
+ * a colleague has added to it meanwhile. If the answer to an earlier try was lost, the comment is already there.
  */
 export async function addComment(leadId: string, comment: CommentEntry): Promise<RequestResult<unknown>> {
   for (let tries = 1; ; tries++) {
@@ -66,7 +66,7 @@ export async function addComment(leadId: string, comment: CommentEntry): Promise
 export const getLeadSources = () => get('/user/get-lead-source', userIdParam());
 export const getSourceNames = () => get('/user/get-source-name', userIdParam());
 
-/** Who may assign leads: they hear of one that nobody has yet. Nobody when they can't be loaded. */
+/** Loads the users who may assign leads: they are notified of a new lead without an assignee. Returns [] on failure. */
 export async function getAssigners() {
   const { data } = readAnswer(await get('/user/get-lead-assign-access-users', userIdParam()), listInData<{ _id: string; email: string }>);
   return data ?? [];

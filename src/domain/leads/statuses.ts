@@ -1,18 +1,18 @@
 import { companyDetails } from '@/companyDetails';
 
-/** That firm's own build has other words, lists and fields for leads. */
+/** Returns whether this build is for the firm Ostavel, which has its own labels, lists and fields for leads. */
 export const isOstavel = () => companyDetails.name === 'Ostavel';
 
-/** Which leads a list can be asked for besides those of a status. */
+/** Kinds of leads that a list can be filtered by, beside the statuses 1 to 7. */
 export const UNASSIGNED = 8;
 export const WON = 9;
 export const INACTIVE = 10;
 
 type Labels = Record<number, string | undefined>;
 
-/** Each place has its own spelling. What a place doesn't name stays empty there. */
+/** The labels of the statuses in each place of the app. A status without a label stays empty there. */
 const labels = {
-  /** What a call ended with, the status that a call is resolved by, and the head of a lead. */
+  /** For the outcomes of a call, the selector of the lead's status, and the header of a lead. */
   call: { 2: 'Follow Up', 3: 'Interested', 5: 'Not Interested', 6: 'No Response' },
   list: { 2: 'Follow-up', 3: 'Interested', 5: 'Not Interested', 6: 'No Response', 8: 'Unassigned', 9: 'Won' },
   card: { 2: 'Follow up', 3: 'Interested', 4: 'Sign up', 5: 'Not interested', 6: 'No response', 7: 'Meeting', 10: 'Inactive' },
@@ -28,7 +28,7 @@ export type LabelPlace = keyof typeof labels;
 
 export function labelOf(place: LabelPlace, code: number | undefined): string | undefined {
   if (code === undefined) return undefined;
-  // Everywhere else it has its label in every build.
+  // In these two places only Ostavel's build has a label for inactive leads. In the others every build has one.
   if (code === INACTIVE && (place === 'call' || place === 'list')) return isOstavel() ? 'Inactive' : undefined;
   const label = (labels[place] as Labels)[code];
   return label && isOstavel() ? (renamed[code] ?? label) : label;

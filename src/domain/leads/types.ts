@@ -3,31 +3,31 @@ import type { Amount } from '../money/decimal.ts';
 /** 1 new, 2 follow up, 3 interested, 4 sign up, 5 not interested, 6 no response, 7 meeting scheduled, 10 inactive. */
 export type LeadStatus = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 10;
 
-/** What a call can end with. */
+/** The possible outcomes of a call, with the numbers of the lead's statuses. */
 export type CallOutcome = 2 | 3 | 5 | 6 | 10;
 
-/** One call, as its form records it. */
+/** A call as the form sends it. */
 export type CallEntry = {
   isEmailSend: false;
   callLeadStatus: CallOutcome;
-  /** When to follow up: 2024-3-7. */
+  /** The day of the follow-up, such as "2024-3-7". */
   updateDate: string;
-  /** As the device writes a time of day: 3:45:12 PM. */
+  /** The time of the follow-up, in the device's own format, such as "3:45:12 PM". */
   updateTime: string;
-  /** The minutes of the call. */
+  /** The user's notes on what was said. */
   text?: string;
 };
 
 export type CommentEntry = { createdDate: string; isComment: true; text: string; senderId: string };
 
-/** An entry of a lead's history. The services date the calls; older ones have no date. */
+/** An entry in a lead's history: a call or a comment. The services set the date of a call; old calls have none. */
 export type LeadUpdate = { createdDate?: string; text?: string } & Partial<
   Omit<CallEntry, 'callLeadStatus' | 'isEmailSend'> & Omit<CommentEntry, 'createdDate'>
 > & { isEmailSend?: boolean; callLeadStatus?: number };
 
 export type Assignee = { _id: string; fullName: string; email: string };
 
-/** What a lead's form writes. */
+/** The fields of a lead that its form edits. */
 export type LeadFields = {
   firstName: string;
   lastName: string;
@@ -41,30 +41,30 @@ export type LeadFields = {
   area: string;
   leadSource: string;
   sourceName: string;
-  /** The work scope. */
+  /** The work that the lead wants done. */
   requirements: string;
   message: string;
   possessionStatus: string;
-  /** The id of who follows the lead. */
+  /** The id of the colleague who looks after the lead. */
   assignedTo: string;
 };
 
-/** Somebody who may become a client, as the account service tells of them. */
+/** A possible client, as the services answer it. */
 export type LeadRecord = Partial<Omit<LeadFields, 'assignedTo'>> & {
   _id: string;
   name: string;
   clientName: string;
-  /** Nobody follows it yet without one. */
+  /** The colleague who looks after the lead. Undefined if nobody does yet. */
   assignedTo?: Assignee;
   /** The expected month of closure, "Jan" to "Dec". */
   clouserMonth?: string;
   leadStatus?: LeadStatus;
-  /** Oldest first. */
+  /** The lead's history, oldest first. */
   leadUpdates?: LeadUpdate[];
   reasonForNotInterested?: string;
-  /** A project was made for them, and has their quotations. */
+  /** Whether a project was created for the lead. The lead's quotations belong to that project. */
   isProjectCreated?: boolean;
-  /** Empty before there is one. */
+  /** Empty if there is no project yet. */
   projectId: string;
   isQuotationSent?: boolean;
   quotations?: { total?: Amount }[];
@@ -72,5 +72,5 @@ export type LeadRecord = Partial<Omit<LeadFields, 'assignedTo'>> & {
   updatedAt?: string;
 };
 
-/** What a mail to a lead can be written from. */
+/** A template for mails to leads. */
 export type EmailTemplate = { _id: string; name: string; subject: string; text: string };

@@ -8,7 +8,7 @@ import type {
   MaterialRequestQuotationItem,
 } from './types.ts';
 
-// Changes to the items of a request, whichever form they are written in.
+// Functions that edit the items of a material request, for all forms that contain one.
 
 type WithParts = { part: MaterialPart[] };
 
@@ -41,7 +41,7 @@ export const addLine = <Item extends WithParts>(items: readonly Item[], index: n
 export const removeLine = <Item extends WithParts>(items: readonly Item[], index: number, lineIndex: number): Item[] =>
   changeLines(items, index, (part) => part.toSpliced(lineIndex, 1));
 
-/** What a row writes: a field of an item or, with the key "part", of one of its lines. */
+/** Called when the user edits a row. Changes a field of an item or, with the key "part", of one of its materials. */
 export type UpdateItem = (
   itemIndex: number,
   key: 'itemName' | 'itemdesc' | 'unit' | 'quantity' | 'requestedQuantity' | 'part',
@@ -60,7 +60,7 @@ export const withValue = <Item extends WithParts>(
     : changeLine(items, itemIndex, lineIndex, { [lineKey]: value });
 };
 
-/** The outside items that can be taken over, and those begun that still lack a name or a description. */
+/** Splits the items that the user has typed: `complete` ones can be added, `begun` ones still lack a name or a description. */
 export function partComplete(typed: readonly MaterialRequestItem[]) {
   const isComplete = ({ itemName, itemdesc }: MaterialRequestItem) => itemName !== '' && itemdesc !== '';
   const isBegun = ({ itemName, itemdesc, unit, quantity, part }: MaterialRequestItem) =>
@@ -92,13 +92,16 @@ const faultsInItem = ({ part, unit, quantity }: MaterialRequestItem): (Fault | u
   return [isAboveZero(quantity) ? undefined : 'quantity'];
 };
 
-/** What is left at 0 in a bill of materials isn't asked for. Without anything else all of it stays, to be told of. */
+/**
+ * Returns the materials to request. Those of a bill of materials are left out if their quantity is 0. If all are 0 it
+ * returns all, so that `faultsIn` reports them.
+ */
 function askedFor({ isBOM, part }: MaterialRequestQuotationItem): MaterialPart[] {
   const asked = isBOM ? part.filter(({ quantity }) => !typedNumber(quantity)?.eq(0)) : part;
   return asked.length > 0 ? asked : part;
 }
 
-/** The items as they are sent: first those of work orders, then the outside ones. */
+/** Returns the items to send: first those of work orders, then the others. */
 export const itemsToSend = (
   fromQuotation: readonly MaterialRequestQuotationItem[],
   outside: readonly MaterialRequestItem[],
@@ -113,13 +116,13 @@ export const itemsToSend = (
   ...outside.map((item) => ({ ...item, isFromBOQ: false })),
 ];
 
-// An item of a work order that is asked for as a whole counts only once it is complete.
+// An item of a work order that has no materials of its own counts only once it is complete.
 const counts = (item: MaterialRequestItem) =>
   !item.isFromBOQ || item.part.length > 0 || faultsInItem(item).every((fault) => fault === undefined);
 
 type Head = { taskName: string; assigneeId: string; dueDate: Date | undefined };
 
-/** What keeps a request from being sent, as the user is told; nothing when it is complete. */
+/** Returns the messages that say why a request can't be sent yet, or none if it is complete. */
 export function faultsIn({ taskName, assigneeId, dueDate }: Head, items: readonly MaterialRequestItem[]): string[] {
   const faults = new Set(items.flatMap(faultsInItem));
   const checks: [failed: boolean, text: string][] = [
@@ -132,11 +135,11 @@ export function faultsIn({ taskName, assigneeId, dueDate }: Head, items: readonl
     [faults.has('quantity'), missing.quantity],
   ];
   const first = checks.find(([failed]) => failed)?.[1];
-  // A nameless material is told of first, whatever else is missing.
+  // A missing material name is always reported, and before anything else.
   return [...(faults.has('name') ? [missing.name] : []), ...(first ? [first] : [])];
 }
 
-/** What the items of a daily report's request lack; its form asks for less than `faultsIn`. */
+/** Returns what the material request in a daily report lacks. Its form requires less than `faultsIn`. */
 export function faultInReportItems(items: readonly MaterialRequestItem[]): string | undefined {
   const lines = items.flatMap(({ part }) => part);
   if (items.some(({ itemName }) => !itemName?.trim())) return 'Item Name Required!';
@@ -144,7 +147,7 @@ export function faultInReportItems(items: readonly MaterialRequestItem[]): strin
   return lines.every(({ quantity }) => isAboveZero(quantity)) ? undefined : missing.quantity;
 }
 
-/** One entry for each material that was asked for. */
+/** Returns a history entry for each requested material. */
 export const historyOf = (items: readonly MaterialRequestItem[], orderedBy: string): MaterialRequestHistoryEntry[] =>
   items.flatMap(({ part, itemUid, itemName, itemdesc = '', unit = '', quantity }) => {
     const lines = part.length > 0 ? part : [{ itemUid, partName: itemName || itemdesc, unit, quantity }];
@@ -157,12 +160,12 @@ export const historyOf = (items: readonly MaterialRequestItem[], orderedBy: stri
     }));
   });
 
-/** What the draft form calls a request until somebody names it. */
+/** Returns the default name of a request. `before` is the number of earlier requests. */
 export const draftName = (day: Date, before: number) => `Material Request_${formatDate(day, 'D-M-YYYY')}/${before + 1}`;
 
 const hasEmptyLine = ({ part }: WithParts) => part.some(({ partName, unit, quantity }) => !partName || !unit || !quantity);
 
-/** Whether something is missing in a draft. One without items may be sent. */
+/** Returns whether a draft has empty fields. A draft without any items is allowed. */
 export const checkEmptyFielsForMR = (
   { projectId, taskName, userId, assignee, dueDate }: MaterialRequestDraft,
   fromQuotation: readonly MaterialRequestItem[],

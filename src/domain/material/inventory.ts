@@ -3,13 +3,13 @@ import { plain, sum } from '../money/decimal.ts';
 import { isAboveZero, limitOfReceipt, stockOf, takes, typedNumber } from './quantities.ts';
 import type { InventoryEntry, InventoryItem, IssuedItemEntry, PoReceiptItem, ReceivedItemEntry } from './types.ts';
 
-/** Name and description of an item stand in one text, with a ":" between them. */
+/** Splits an item's text at the ":" into its name and description. If the name is empty, `instead` replaces it. */
 export function nameParts(itemsName: string | undefined, instead = itemsName): { name: string; description: string } {
   const [name = '', description = ''] = (itemsName ?? '').split(':');
   return { name: name || (instead ?? ''), description };
 }
 
-/** What comes in has its challan, number and file; all else went out. */
+/** Returns whether goods came in. Only these entries have a challan number and file; in all others goods went out. */
 export const isReceipt = ({ challanFile, challanNumber, assignedTo }: InventoryEntry) =>
   Boolean(challanFile) && Boolean(challanNumber) && !assignedTo;
 
@@ -18,7 +18,7 @@ export const getItemsStatus = (entries: readonly InventoryEntry[]) => ({
   totalUsed: plain(sum(entries.filter((entry) => !isReceipt(entry)).map(({ issuedQuantity }) => issuedQuantity))),
 });
 
-/** How a downloaded challan is called. */
+/** Returns the file name for a downloaded challan. */
 export const challanName = (link: string, challanNumber: string) => `${challanNumber}${link.includes('pdf') ? '.pdf' : '.png'}`;
 
 export type ItemToIssue = InventoryItem & { QuantityToIssue: string };
@@ -46,7 +46,7 @@ export const issuedEntries = ({ memberId, items }: Issue, projectId: string): Is
     issuedQuantity: Number(item.QuantityToIssue),
   }));
 
-/** The field is spelled so. */
+/** `customRecevedQuantity`, which is misspelled on purpose, is the quantity that the user has typed. */
 type ItemToReceive = PoReceiptItem & { customRecevedQuantity: string };
 
 export const isMoreThanOrdered = (item: ItemToReceive) => !takes(item.customRecevedQuantity, limitOfReceipt(item));
@@ -73,7 +73,7 @@ export const receivedEntries = ({ items, ...receipt }: Receipt, projectId: strin
       ActualQuantity: issuedQuantity,
     }));
 
-/** Whether goods of this delivery are in an item's ledger already. */
+/** Returns whether an item's ledger already has a receipt of this delivery. */
 export const holdsChallan = (ledger: readonly InventoryEntry[], { vendorId, challanNumber }: Pick<Receipt, 'vendorId' | 'challanNumber'>) =>
   ledger.some(
     (entry) =>

@@ -1,7 +1,7 @@
 import { notificationServiceFunction } from '@/services/notifications';
 import type { MaterialRequestDraft } from './types';
 
-/** Tells the assignee, and nobody else, whatever the templates say. */
+/** Notifies only the assignee, even if the templates name other receivers. */
 export const notifyMaterialRequested = ({ projectId, taskName, assignee }: MaterialRequestDraft, projectName: string) =>
   notificationServiceFunction({
     featureName: 'Task Manager',

@@ -10,11 +10,11 @@ import type {
   WorkOrderItem,
 } from './types.ts';
 
-/** How much of an item was ordered so far. */
+/** Returns how much of an item was requested so far. */
 export const orderedOf = (itemUid: string | undefined, counts: readonly ItemOrderCount[]): number =>
   decimal(counts.find((count) => count.itemUid === itemUid)?.totalQuantity).toNumber();
 
-/** A bill of materials, made ready for a request of it. */
+/** Turns a bill of materials into the rows of a new request, which begin with a quantity of 0. */
 export const bomPartsOf = (parts: readonly MaterialPart[], counts: readonly ItemOrderCount[]): BomPart[] =>
   parts.map((part) => ({
     ...part,
@@ -27,11 +27,11 @@ export const bomPartsOf = (parts: readonly MaterialPart[], counts: readonly Item
     quantityFromWOPo: 0,
   }));
 
-/** What is known of a work order's item before somebody picks it. */
+/** An item of a work order that the user can pick for a request. */
 export type Offer = {
   item: WorkOrderItem;
   bomItems: BomPart[];
-  /** Asked for with it before. */
+  /** Materials that earlier requests have added to the item. */
   myParts: MaterialPart[];
   ordered: number;
 };
@@ -40,14 +40,14 @@ export const isOnlyItem = ({ bomItems, myParts }: Offer) => bomItems.length === 
 
 const isUsedUp = (quantity: Amount, ordered: Amount) => balanceOf(quantity, ordered).lte(0);
 
-/** Nothing of it is left to be ordered, nor of any of its materials. */
+/** Returns whether nothing is left to request, neither of the item nor of any material in its bill of materials. */
 export function isExhausted(offer: Offer): boolean {
   const { item, bomItems, ordered } = offer;
   if (isOnlyItem(offer)) return isUsedUp(item.quantity, ordered);
   return bomItems.length > 0 && bomItems.every(({ copyQuantity, pendingQuantity }) => isUsedUp(copyQuantity, pendingQuantity));
 }
 
-/** Of a material; more than the whole of it may have been ordered. */
+/** Returns how much of a material is left to request: 0 if more than the whole of it was requested. */
 export function partBalance({ copyQuantity, pendingQuantity }: BomPart): Big {
   const balance = balanceOf(copyQuantity, pendingQuantity);
   return balance.lt(0) ? decimal(0) : balance;
@@ -74,7 +74,7 @@ export function pickedItem(offer: Offer): MaterialRequestQuotationItem {
   };
 }
 
-/** As it stands once others have asked for more of it. */
+/** Updates how much of the picked items was requested so far: colleagues may have requested more of them meanwhile. */
 export const withOrdered = (items: MaterialRequestQuotationItem[], counts: readonly ItemOrderCount[]): MaterialRequestQuotationItem[] =>
   items.map((item) => ({
     ...item,
@@ -82,7 +82,7 @@ export const withOrdered = (items: MaterialRequestQuotationItem[], counts: reado
     part: item.part.map((part) => (part.isBOM ? { ...part, pendingQuantity: orderedOf(part.itemUid, counts) } : part)),
   }));
 
-/** Every item stays; one without a count was never ordered. */
+/** Sets how much of the picked items was requested before: 0 for an item that has no count. */
 export const withPending = (items: MaterialRequestQuotationItem[], counts: readonly ItemHistoryCount[]) =>
   items.map((item) => ({
     ...item,

@@ -2,17 +2,17 @@ import type Big from 'big.js';
 import { type Amount, decimal } from '../money/decimal.ts';
 import type { BomPart, InventoryItem, MaterialRequestQuotationItem, PoReceiptItem } from './types.ts';
 
-/** How much a quantity field takes. */
+/** The limit of a quantity field. */
 export type Limit = {
-  /** Missing where nothing can be taken at all. */
+  /** The highest quantity. If it is undefined, the field accepts none at all. */
   most?: Big;
-  /** Only the number that the text begins with counts. */
+  /** Whether only the number at the beginning of the text counts. */
   leading?: boolean;
 };
 
 const NUMBER = /^[-+]?(\d+\.?\d*|\.\d+)/;
 
-/** What was typed, as a number; nothing when it is none. The empty text is 0. */
+/** Returns a typed text as a number: 0 if it is empty, undefined if it isn't a number. */
 export function typedNumber(typed: Amount, leading = false): Big | undefined {
   const text = String(typed ?? '').trim();
   const number = NUMBER.exec(text)?.[0];
@@ -25,20 +25,19 @@ export function takes(text: string, { most, leading }: Limit): boolean {
   return number !== undefined && most !== undefined && number.lte(most);
 }
 
-/** Whether something is asked for. */
 export const isAboveZero = (typed: Amount) => typedNumber(typed)?.gt(0) ?? false;
 
 const isMissing = (amount: Amount) => amount === undefined || amount === null || amount === '';
 
 export const whole = (amount: Amount): Big => decimal(amount).round(0, 0);
 
-/** What a bill of materials leaves to be ordered. */
+/** Returns how much of a material in a bill of materials can still be requested. */
 export const limitOfPart = ({ copyQuantity, pendingQuantity }: Pick<BomPart, 'copyQuantity' | 'pendingQuantity'>): Limit => ({
   most: decimal(copyQuantity).minus(pendingQuantity),
   leading: true,
 });
 
-/** What a work order leaves of an item, in whole units. */
+/** Returns how much of a work order's item can still be requested, in whole units. */
 export const limitOfItem = ({ quantity, pending }: Pick<MaterialRequestQuotationItem, 'quantity' | 'pending'>): Limit => ({
   most: isMissing(quantity) ? undefined : whole(quantity).minus(whole(pending)),
 });
@@ -46,9 +45,9 @@ export const limitOfItem = ({ quantity, pending }: Pick<MaterialRequestQuotation
 export const stockOf = ({ receivedQuantity, issuedQuantity }: InventoryItem): Big =>
   decimal(receivedQuantity).minus(decimal(issuedQuantity));
 
-/** All that was ordered, also when some of it came before: vendors send again what was damaged. */
+/** Returns the whole ordered quantity, even if some of it has already come: vendors replace damaged goods. */
 export const limitOfReceipt = ({ quantity }: PoReceiptItem): Limit => ({ most: decimal(quantity) });
 
-/** What is left of a quantity after an order; a missing quantity leaves nothing. */
+/** Returns what is left of a quantity after an order: 0 if the quantity is missing. */
 export const balanceOf = (quantity: Amount, ordered: Amount): Big =>
   isMissing(quantity) ? decimal(0) : decimal(quantity).minus(decimal(ordered));

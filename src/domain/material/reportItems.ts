@@ -6,7 +6,7 @@ import type { WorkOrderRecord } from '../quotations/types';
 import { getBillOfItem } from './requests';
 import type { MaterialPart, MaterialRequestItem, WorkOrderItem } from './types';
 
-// What a daily report asks for. Costs are text here.
+// The items of the material request in a daily report. Their costs are strings.
 
 export const blankReportLine = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: '0' });
 
@@ -22,7 +22,7 @@ export const blankReportItem = (): MaterialRequestItem => ({
 
 export type Category = { categoryName: string; items: WorkOrderItem[] };
 
-/** The items of all work orders together, by the categories' names; capitals make no other category. */
+/** Groups the items of all work orders by the name of their category. Upper and lower case count as the same. */
 export function itemsByCategory(workOrders: readonly WorkOrderRecord[]): Category[] {
   const categories = workOrders.flatMap(({ categories: own }) => own ?? []);
   const groups = Map.groupBy(categories, ({ categoryName }) => (categoryName ?? '').toLowerCase());
@@ -32,7 +32,7 @@ export function itemsByCategory(workOrders: readonly WorkOrderRecord[]): Categor
 export const nameOfItem = ({ itemdesc, itemName = '' }: Pick<WorkOrderItem, 'itemdesc' | 'itemName'>) =>
   plainText(itemdesc ?? '') || itemName;
 
-/** A work order's item with the materials of its bill; without a bill it has a blank one. */
+/** Returns a work order's item with the materials from its bill of materials, or with a blank one if it has no bill. */
 export async function reportItemOf(item: WorkOrderItem): Promise<MaterialRequestItem> {
   const { data, error } = await getBillOfItem(item.itemUid ?? '');
   if (error) logFailure('Error while loading a bill of materials : ', error);

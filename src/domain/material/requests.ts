@@ -8,7 +8,7 @@ export const saveMaterialRequest = (draft: MaterialRequestDraft, saveId: string)
 export const saveOrderHistory = (entries: MaterialRequestHistoryEntry[]) =>
   post('/api/material-request/save-material-req-history', entries);
 
-/** What stands before a request's name, without the "/". */
+/** Loads the prefix for the name of a new request, without the "/" that follows it. */
 export const getNamePrefix = () => get('/api/material-request/get-mReq-prefix', userIdParam());
 
 export const getMaterialRequests = () => get('/api/material-request/get-material-requests', userIdParam());
@@ -22,17 +22,17 @@ export const getOrderHistory = (itemUid: string) =>
 
 export const getPartsOfItems = (itemIds: string[]) => post('/api/material-request/get-parts-of-item', { itemIds });
 
-/** Items of quotations with their bills of materials. */
+/** Loads items of quotations with their bills of materials. */
 export const getItemsByIds = (itemIds: string[]) => post('/api/main-quotation/get-item-by-ids', { itemIds });
 
-/** An empty record when it has none. */
+/** Loads an item's bill of materials, as a list of one. The record in it is empty if the item has no bill. */
 export const getBillOfItem = (itemUid: string) => get('/api/main-quotation/get-item-by-itemUid', { itemUid });
 
 export const getItemMaster = () => get('/api/main-quotation/get-item-master-by-id', userIdParam());
 
 export type Approver = { _id: string; fullName: string };
 
-/** Who can be asked for material of a project. */
+/** Loads the users who can be asked for material for a project. */
 export const getMaterialApprovers = (projectId: string) =>
   get('/user/get-feature-approved-users', { featureName: 'purchaseOrder', ...userIdParam(), projectId, type: 'MR' });
 
@@ -50,7 +50,7 @@ export const saveIssuedItems = (entries: IssuedItemEntry[], saveId: string) =>
 export const saveReceivedItems = (entries: ReceivedItemEntry[], saveId: string) =>
   post('/api/inventory/save-received-items', entries, userIdParam(), saveId);
 
-/** What a vendor still brings or has brought to this project. */
+/** Loads a vendor's orders for this project, including those that have fully arrived. */
 export const getOrdersOfVendor = (vendorId: string, projectId: string) =>
   get('/api/vendor/get-vendor-pos', { vendorId, type: 1, projectId });
 

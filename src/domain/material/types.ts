@@ -4,9 +4,9 @@ import type { QuotationItem as WorkOrderItem } from '../quotations/types.ts';
 
 export type { WorkOrderItem };
 
-// What people type into a quantity stays text, also in what is sent.
+// Quantities that a user types stay strings, also in requests.
 
-/** One material of an item. */
+/** A material that an item needs. */
 export type MaterialPart = {
   partName: string;
   unit: string;
@@ -16,42 +16,42 @@ export type MaterialPart = {
   [stored: string]: unknown;
 };
 
-/** A material that the bill of materials of a work order's item lists. */
+/** A material from the bill of materials of a work order's item. */
 export type BomPart = MaterialPart & {
   itemId: string;
   isBOM: true;
-  /** What the work order has; `quantity` is what is asked for. */
+  /** The quantity in the work order. `quantity` is the requested one. */
   copyQuantity: Amount;
-  /** Ordered so far. */
+  /** The quantity that was requested so far. */
   pendingQuantity: number;
   quantityFromMRPo: 0;
   quantityFromWOPo: 0;
 };
 
-/** An item of a material request, as all editors send it. */
+/** An item of a material request, as all forms send it. */
 export type MaterialRequestItem = {
-  /** Of the work order's item; empty for an outside one. */
+  /** The id of the work order's item. Empty if the item comes from no work order. */
   itemId: string;
   itemUid?: string;
   itemName: string;
   itemdesc?: string;
-  /** Of items without materials of their own. */
+  /** Used if the item has no materials of its own, like `quantity`. */
   unit?: string;
   quantity?: Amount;
   costPrice?: Amount;
   part: MaterialPart[];
-  /** It comes from a work order. */
+  /** Whether the item comes from a work order. */
   isFromBOQ?: boolean;
 };
 
-/** An item of a work order in a request that is being written. */
+/** An item of a work order in a request that the user is writing. */
 export type MaterialRequestQuotationItem = WorkOrderItem & {
   itemId: string;
   isBOM: boolean;
-  /** It has no materials: the item itself is asked for. */
+  /** Whether the item itself is requested, because it has no materials. */
   isOnlyItem: boolean;
   part: MaterialPart[];
-  /** How things stood when it was picked. */
+  /** The state of the item when the user picked it. */
   info: {
     isOnlyItem: boolean;
     bomItems: BomPart[];
@@ -60,26 +60,26 @@ export type MaterialRequestQuotationItem = WorkOrderItem & {
     quantityFromMRPo: 0;
     quantityFromWOPo: 0;
   };
-  /** How much of it was ordered before. */
+  /** How much of the item was requested before. */
   pending?: number;
   requestedQuantity?: string;
 };
 
 export type MaterialRequestDraft = {
   projectId: string;
-  /** Without the prefix that is shown before it. */
+  /** The name without the prefix that the form shows before it. */
   taskName: string;
-  /** An ISO text, or the long form of the daily report. */
+  /** As a string, an ISO date or, in a daily report, the result of `Date.toString()`. */
   dueDate: Date | string;
   userId: string;
   assignee: { userId: string; name: string };
   items: MaterialRequestItem[];
 };
 
-/** The request as it was stored. */
+/** The services' answer once a request is stored. */
 export type SavedMaterialRequest = { _id: string; projectId: string[] };
 
-/** Posted after a request, one for each material of it. */
+/** A requested material. The app posts one for each material once the request is stored. */
 export type MaterialRequestHistoryEntry = {
   itemUid?: string;
   orderedBy: string;
@@ -98,27 +98,27 @@ export type MaterialOrderHistoryEntry = {
   createdAt?: string;
 };
 
-/** How much of an item was ordered so far. */
+/** How much of an item was requested so far. */
 export type ItemOrderCount = { itemUid: string; totalQuantity: Amount; poArr?: unknown[] };
 export type ItemHistoryCount = { itemUid: string; historyCount: number };
-/** The materials that were asked for with an item before. */
+/** The materials that earlier requests have added to an item. */
 export type ItemPartsEntry = { itemId: string; parts: MaterialPart[] };
 
-/** A name that the firm uses again and again. */
+/** An item that the firm uses often. The form suggests its names. */
 export type ItemMasterEntry = { itemName: string; itemdesc?: string; part?: Pick<MaterialPart, 'partName' | 'unit'>[] };
 
-/** An item in a project's store. `itemsName` is its name, then perhaps ":" and a description. */
+/** An item in a project's store. `itemsName` is its name, optionally followed by ":" and a description. */
 export type InventoryItem = {
   itemUid: string;
   itemsName: string;
   receivedQuantity: Amount;
   issuedQuantity?: Amount;
-  /** In stock. */
+  /** The quantity in stock. */
   quantity: Amount;
   orderedQuantity?: Amount;
 };
 
-/** What came in or went out, as the ledger lists it. */
+/** An entry in an item's ledger: goods that came in or went out. */
 export type InventoryEntry = {
   _id?: string;
   createdAt: string;
@@ -127,7 +127,7 @@ export type InventoryEntry = {
   issuedQuantity?: Amount;
   challanNumber?: string;
   challanFile?: string;
-  /** The member's name. */
+  /** The name of the colleague who took the goods. */
   assignedTo?: string;
   vendorId?: Pick<Vendor, '_id' | 'companyName'>;
   location?: string;
@@ -137,17 +137,17 @@ export type IssuedItemEntry = {
   assignedTo: string;
   projectId: string;
   itemUid: string;
-  /** In stock before. */
+  /** The quantity that was in stock before. */
   quantity: number;
   issuedQuantity: number;
 };
 
-/** An item of purchase orders that goods come in for. */
+/** An item of purchase orders, when goods for these come in. */
 export type PoReceiptItem = {
   itemUid: string;
   itemsName?: string;
   itemName?: string;
-  /** Ordered. */
+  /** The ordered quantity. */
   quantity: Amount;
   receivedQuantity?: Amount;
   issuedQuantity?: Amount;

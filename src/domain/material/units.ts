@@ -1,4 +1,4 @@
-/** The id is stored, the name is what the list shows. */
+/** Records store the `id`, lists show the `name`. */
 export const materialUnits = [
   { id: 'sqft', name: 'Sqft' },
   { id: 'sqmt', name: 'Sqmt' },
@@ -19,7 +19,7 @@ export const materialUnits = [
   { id: 'pcs', name: 'Pcs' },
 ] as const;
 
-/** The draft form stores the name itself. */
+/** The units in the draft form. Its requests store these names. */
 export const draftUnits = [
   'Nos',
   'Job',
@@ -40,5 +40,5 @@ export const draftUnits = [
   'Pcs',
 ];
 
-/** Those that a daily report asks for. */
+/** The units in the material request of a daily report. */
 export const reportUnits = ['sqft', 'sqmt'];

@@ -8,15 +8,15 @@ import { bomPartsOf, type Offer, orderedOf } from './picking';
 import { getItemsByIds, getOrderCounts, getPartsOfItems } from './requests';
 import type { MaterialPart, WorkOrderItem } from './types';
 
-/** A work order with what is left of each item. */
+/** A work order with the items that the user can pick for a material request. */
 export type OfferedWorkOrder = Pick<WorkOrderRecord, '_id' | 'workOrderNo'> & { groups: { name: string; offers: Offer[] }[] };
 
-/** What can't be looked up counts as if there were none. */
+/** Returns the list in an answer, or an empty one if the request failed. */
 const listIn = async <Row>(answer: Promise<RequestResult<Row[]>>): Promise<Row[]> => listOf((await answer).data) ?? [];
 
 const uidsOf = (rows: readonly { itemUid?: string }[]) => rows.flatMap(({ itemUid }) => itemUid ?? []);
 
-/** A project's work orders, the latest first, with all that tells what can be asked for. */
+/** Loads a project's work orders, latest first, with what is left to request of each item. */
 export async function loadWorkOrders(projectId: string): Promise<RequestResult<OfferedWorkOrder[]>> {
   const answer = readAnswer(await getWorkOrders(projectId), listOf<WorkOrderRecord>);
   if (answer.error) return answer;

@@ -4,7 +4,7 @@ import type { MomRecord } from './types';
 
 const titles = ['Upcoming', 'Today', 'Last 7 Days', 'Older'] as const;
 
-/** The minutes of a list whose days stand alike to today. */
+/** A section in the list of minutes, such as "Today". */
 export type MomSection = { title: (typeof titles)[number]; moms: MomRecord[]; order: number };
 
 function titleOf({ date }: Pick<MomRecord, 'date'>, now: Date): MomSection['title'] | undefined {
@@ -12,11 +12,11 @@ function titleOf({ date }: Pick<MomRecord, 'date'>, now: Date): MomSection['titl
   const today = dayOf(now);
   if (Number.isNaN(day)) return undefined;
   if (day >= today) return day > today ? 'Upcoming' : 'Today';
-  // Seven whole days have passed until the eighth is over.
+  // `date` is when the day began. The day that was 7 days ago began less than 8 × 24 hours ago.
   return now.getTime() - Date.parse(date) < 8 * DAY ? 'Last 7 Days' : 'Older';
 }
 
-/** What has no day is in no section. */
+/** Groups minutes by their day. Minutes without a valid date are in no section. */
 export function momSections(moms: MomRecord[], now = new Date()): MomSection[] {
   const byTitle = Map.groupBy(moms, (mom) => titleOf(mom, now));
   return titles.flatMap((title, index) => {
@@ -25,7 +25,7 @@ export function momSections(moms: MomRecord[], now = new Date()): MomSection[] {
   });
 }
 
-/** The day of a meeting. An agenda also says from when to when, or nobody who is invited would know. */
+/** Returns the day of a meeting. For an agenda it adds the start and end, which the invited people need. */
 export function whenOf({ date, time }: Pick<MomRecord, 'date' | 'time'>, form: string): string {
   const hours = [time?.startTime, time?.endTime].flatMap((moment) => (moment ? formatDate(moment, 'h:mm\u00A0A') : []));
   return [formatDate(date, form), hours.join(' to ')].filter(Boolean).join(', ');

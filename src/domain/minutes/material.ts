@@ -1,7 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import type { HeldMaterialItem, MomMaterialItem, MomMaterialSection } from './types';
 
-/** Whether minutes of this kind list materials, not points. The older form names them otherwise. */
+/** Returns whether minutes of this kind list materials instead of points. An older form stores "Item Selection". */
 export const isSelection = (template: string) => template === 'Material' || template === 'Item Selection';
 
 export const newItem = (): HeldMaterialItem => ({
@@ -23,9 +23,9 @@ export const newSection = (section: string, items = [newItem()]): MomMaterialSec
   isSectionNameEditable: false,
 });
 
-/** Names that are numbers come first, by size; the others as they first occur. */
+/** Groups items by section. Sections with a number as their name come first, sorted; the others stay in their order. */
 export function bySection<Item extends Pick<MomMaterialItem, 'sectionName'>>(items: Item[]): [name: string, items: Item[]][] {
-  // Older records have no names.
+  // Old records have no section names.
   const groups = [...Map.groupBy(items, ({ sectionName }) => sectionName ?? '')];
   const isNumber = ([name]: [string, unknown]) => /^(0|[1-9]\d*)$/.test(name) && Number(name) < 2 ** 32 - 1;
   return [
@@ -34,10 +34,10 @@ export function bySection<Item extends Pick<MomMaterialItem, 'sectionName'>>(ite
   ];
 }
 
-/** A stored selection, to be edited. */
+/** Turns a stored selection into sections that the form can edit. */
 export const sectionsOf = (items: MomMaterialItem[]): MomMaterialSection[] =>
   bySection(items).map(([name, within]) => newSection(name, within.map((item) => ({ ...item, uuid: randomUUID() }))));
 
-/** A selection as it is stored. */
+/** Turns the form's sections into a selection that can be stored. */
 export const itemsOf = (sections: MomMaterialSection[]): MomMaterialItem[] =>
   sections.flatMap(({ section, items }) => items.map(({ uuid: _uuid, ...item }) => ({ ...item, sectionName: section })));

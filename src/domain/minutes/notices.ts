@@ -8,7 +8,7 @@ import {
 } from '@/services/notifications';
 import type { MomDetails, MomRecord } from './types';
 
-type Project = { projectId: string; /** As it is called, where that is known. */ projectName?: string };
+type Project = { projectId: string; projectName?: string };
 
 const notify = (action: string, { projectId, projectName }: Project, reciever: Group) =>
   notificationServiceFunction({
@@ -29,13 +29,13 @@ const actions: Record<string, string | undefined> = {
   Material: 'Create Item Selection',
 };
 
-/** New minutes are published: those whom their author has picked hear of it, typed addresses don't. */
+/** Notifies the people whom the author has picked of new minutes. Addresses that the author has typed get no notification. */
 export function notifyMomPublished({ template, projectId, shareWith }: MomDetails, projectName?: string) {
   const picked = shareWith.flatMap((one) => (typeof one === 'object' && one.id ? { _id: one.id, email: one.email } : []));
   return notify(actions[template] ?? '', { projectId, projectName }, these(picked));
 }
 
-/** Somebody commented on minutes: who wrote them hears of it, and all whom they went to. */
+/** Notifies the author of minutes, and everybody with whom they are shared, of a new comment. */
 export const notifyMomComment = ({ projectId, userId, shareWith }: MomRecord, projectName?: string) =>
   notify('Comment Icon', { projectId, projectName }, {
     ids: async () => [userId, ...(await getUsersByEmails(shareWith)).map(({ _id }) => _id)],

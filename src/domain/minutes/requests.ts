@@ -4,10 +4,10 @@ import { userIdParam } from '@/services/signedInUser';
 
 export const getMoms = (projectId: string, isDraft: 0 | 1) => get('/api/mom2/get-mom', { projectId, isDraft });
 
-/** With what was said about them. */
+/** Loads minutes with their comments. */
 export const getMom = (id: string) => get('/api/mom2/get-specific-mom', { id, ...userIdParam() });
 
-/** What was said about minutes as a whole, the latest first. */
+/** Loads the comments on minutes as a whole, latest first. */
 export const getMomComments = async (id: string) =>
   readAnswer(await getMom(id), ({ comments }) => (comments ?? []).toReversed());
 
@@ -24,7 +24,7 @@ export const createMomTemplate = (templateName: string, points: string, saveId?:
 
 export const getUnreadMomComments = (momId: string) => get('/api/mom2/get-unread-mom-comments', { momId });
 
-/** The signed-in user has opened them. */
+/** Marks the comments on minutes as read by the signed-in user. */
 export const readMomComments = (momId: string) => post('/api/mom2/read-mom-comments', undefined, { momId });
 
 type About = { _id: string; projectId: string };
@@ -39,5 +39,5 @@ export const getMomItemComments = (itemId: string) => get('/api/mom2/get-items-c
 export const sendMomItemComment = (mom: About, itemsId: string, text: string, saveId: string) =>
   post('/api/mom2/send-items-comments', { ...said(mom, text), itemsId, momId: mom._id }, { projectId: mom.projectId }, saveId);
 
-/** Every material of the firm's earlier selections. */
+/** Loads all materials from the firm's earlier selections. */
 export const getMaterialLibrary = () => get('/api/mom2/get-mom-dashboard', { type: 1, ...userIdParam() });

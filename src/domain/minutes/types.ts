@@ -1,13 +1,13 @@
-/** What minutes are written as today. An older form wrote "Discussion" and "Item Selection". */
+/** The kinds of minutes. Older ones are stored as "Discussion" or "Item Selection". */
 export type MomTemplateName = 'Minutes' | 'Agenda' | 'Notes' | 'Material';
 
-/** An earlier agenda that the minutes follow; without texts when there is none. */
+/** The earlier agenda that these minutes follow. Both texts are undefined if there is none. */
 export type MomAgenda = { name?: string; value?: string };
 
-/** Two moments, as ISO texts. */
+/** Both are ISO timestamps. */
 type MomTime = { startTime: string; endTime: string };
 
-/** A material that was chosen for an item of the project. */
+/** A material that was selected for an item of the project. */
 export type MomMaterialItem = {
   boqItem: string;
   materialType: string;
@@ -15,13 +15,13 @@ export type MomMaterialItem = {
   /** The brand. */
   company: string;
   remarks: string;
-  /** Links; empty without a picture. */
+  /** A link like `refImage`, or an empty text if there is no picture. */
   image: string;
   refImage: string;
   sectionName: string;
 };
 
-/** What is the same in a record that is being written and in a stored one. */
+/** The fields that stored minutes share with those that the user is writing. */
 type MomBase = {
   userId: string;
   /** The day of the meeting, as `String(date)` writes it. */
@@ -29,12 +29,12 @@ type MomBase = {
   template: string;
   title: string;
   location: string;
-  /** HTML of "Minutes", plain text of others. */
+  /** HTML in "Minutes", plain text in the other kinds. */
   points: string;
   agenda: MomAgenda;
   isDraft: boolean;
   projectId: string;
-  /** Of an agenda alone. */
+  /** Only an agenda has it. */
   time?: MomTime;
 };
 
@@ -45,12 +45,12 @@ export type MomRecord = MomBase & {
   _id: string;
   createdAt: string;
   updatedAt: string;
-  /** Addresses. */
+  /** Mail addresses. */
   shareWith: string[];
-  /** Links. */
+  /** Links to the files. */
   attachments: string[];
   items: StoredMaterialItem[];
-  /** Whoever asks hasn't opened them yet. */
+  /** Whether the signed-in user hasn't opened these minutes yet. */
   new: boolean;
   commentsCount: number;
 };
@@ -65,19 +65,22 @@ export type MomComment = {
   createdAt: string;
 };
 
-/** Somebody whom the minutes go to: picked, typed (without a name), or as a stored draft has them. */
+/**
+ * Somebody with whom the minutes are shared. Stored drafts have only the mail address, as a string. If the user has typed
+ * the address, `name` is empty.
+ */
 export type ShareWithEntry = string | { email: string; name: string; id?: string; isClient?: boolean };
 
 export type MomAttachment = {
   fileLink: string;
   fileName: string;
-  /** Tells it from the others. */
+  /** Identifies the attachment in the form. */
   uuid: string;
-  /** Unknown in a reopened draft. */
+  /** Undefined in a reopened draft. */
   type?: 'image' | 'pdf';
 };
 
-/** `uuid` tells it from the others: positions change while a picture is on its way. Stored ones have their `_id`, too. */
+/** A material in the form. `uuid` identifies it, as its index can change during an upload. Only stored ones have an `_id`. */
 export type HeldMaterialItem = MomMaterialItem & { uuid: string; _id?: string };
 
 export type MomMaterialSection = {
@@ -87,26 +90,26 @@ export type MomMaterialSection = {
   isSectionNameEditable: boolean;
 };
 
-/** Minutes while they are written. */
+/** Minutes that the user is writing. */
 export type MomDetails = MomBase & {
-  /** Of a stored draft that is being finished, and when it had changed last. */
+  /** Set if the user continues a stored draft. `updatedAt` is when that draft was last changed. */
   _id?: string;
   updatedAt?: string;
   shareWith: ShareWithEntry[];
-  /** Typed beside those, and not finished by the keyboard yet. */
+  /** An address that the user is typing and has not confirmed yet. */
   typedAddress?: string;
   attachments: MomAttachment[];
-  /** Of a material selection alone. */
+  /** Only in a selection of materials. */
   sections?: MomMaterialSection[];
 };
 
-/** Somebody on a project, who can be suggested to share minutes with. */
+/** Somebody on a project, whom the form suggests to share the minutes with. */
 export type MomMember = { _id: string; fullName: string; email: string };
 
-/** What editors of minutes change the record by. The function form keeps what was typed while something was on its way. */
+/** Changes the minutes in the form. After a request, pass a function: it keeps what the user has typed meanwhile. */
 export type SetMomDetails = (change: MomDetails | ((before: MomDetails) => MomDetails)) => void;
 
-/** Points that somebody keeps for later minutes. */
+/** Points that a user has saved for later minutes. */
 export type MomPointTemplate = {
   _id: string;
   userId: string;
@@ -116,7 +119,7 @@ export type MomPointTemplate = {
   createdAt: string;
 };
 
-/** A material of earlier selections. */
+/** A material from an earlier selection. */
 export type LibraryMaterial = {
   materialType: string;
   materialCode: string;

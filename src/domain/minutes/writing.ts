@@ -7,12 +7,12 @@ import type { SentMom } from './requests';
 import { addressOf, addressRefusal, isClientEntry } from './sharing';
 import type { MomDetails, MomRecord } from './types';
 
-/** Without the zone's name, which not every phone could read again. */
+/** Returns a date as text, without the name of the time zone: not every phone could parse that. */
 export const dateText = (day: Date) => String(day).replace(/ \(.*\)$/, '');
 
 const HOUR = 60 * 60 * 1000;
 
-/** From a moment until an hour later. */
+/** Returns the hour that begins at `start`. */
 export const hourFrom = (start: Date) => ({
   startTime: start.toISOString(),
   endTime: new Date(start.getTime() + HOUR).toISOString(),
@@ -34,14 +34,14 @@ export const newMom = (template: string, projectId: string, userId: string): Mom
   ...(isSelection(template) && { sections: [newSection('Section1')] }),
 });
 
-/** A stored draft, to go on with. */
+/** Turns a stored draft into minutes that the form can edit. */
 export const reopened = ({ items, attachments, createdAt: _created, new: _new, commentsCount: _count, ...draft }: MomRecord): MomDetails => ({
   ...draft,
   attachments: attachments.map((fileLink) => ({ fileLink, fileName: nameInLink(fileLink), uuid: randomUUID() })),
   ...(isSelection(draft.template) && { sections: sectionsOf(items) }),
 });
 
-/** With the address that somebody typed and then went on, as if the keyboard had finished it. */
+/** Adds the address that the user has typed but not confirmed, if it is valid. */
 export function withTypedAddress(mom: MomDetails, ownEmail?: string): MomDetails {
   const { shareWith, typedAddress: email = '' } = mom;
   if (addressRefusal(email, shareWith, ownEmail)) return mom;
@@ -50,10 +50,10 @@ export function withTypedAddress(mom: MomDetails, ownEmail?: string): MomDetails
 
 const isEmpty = (text: string) => text === '';
 
-/** Somebody began to type whom they go to, and picked nobody: published now, they would miss that person. */
+/** Returns whether the user has typed an incomplete address. Minutes published now would not reach that person. */
 const isHalfTyped = ({ typedAddress = '' }: MomDetails) => typedAddress.trim() !== '' && !isValidEmail(typedAddress);
 
-/** What a form marks. */
+/** Returns which fields the form marks as missing. */
 export function missingIn(mom: MomDetails) {
   const { template, title, location, points, shareWith } = mom;
   const isNote = template === 'Notes';
@@ -65,7 +65,7 @@ export function missingIn(mom: MomDetails) {
   };
 }
 
-/** Why minutes can't be stored yet; nothing when they can. A draft needs no more than a project and a title. */
+/** Returns why minutes can't be stored yet, or undefined if they can. A draft needs only a project and a title. */
 export function refusalOf(mom: MomDetails, isDraft: boolean): string | undefined {
   const { projectId, title, template, time, sections = [] } = mom;
   if (isEmpty(projectId)) return 'Select Project !!!';
@@ -78,7 +78,7 @@ export function refusalOf(mom: MomDetails, isDraft: boolean): string | undefined
   return isWhole ? undefined : 'Enter all Material Items !!!';
 }
 
-/** Minutes as they are stored. What is being written stays as it is, for another try. */
+/** Returns the minutes to send. Leaves `mom` as it is, so that the user can try again after a failure. */
 export function toStore(mom: MomDetails, isDraft: boolean): SentMom {
   const { _id, shareWith, typedAddress: _typed, attachments, sections, ...same } = mom;
   return {
@@ -90,12 +90,12 @@ export function toStore(mom: MomDetails, isDraft: boolean): SentMom {
   };
 }
 
-/** Whether somebody has changed them since. The client, whom the app adds, is no change. */
+/** Returns whether the user has changed the minutes. The client doesn't count, as the app adds them by itself. */
 export function isChanged(now: MomDetails, first: MomDetails): boolean {
   const people = (mom: MomDetails) => mom.shareWith.filter((entry) => !isClientEntry(entry)).map(addressOf).join();
   const { shareWith: _, ...fields } = { typedAddress: '', ...now };
   const before: Record<string, unknown> = { typedAddress: '', ...first };
-  // What was kept while the app was closed comes back as a copy.
+  // Minutes that were restored after a restart are copies, so compare the content too.
   const isOther = (one: unknown, other: unknown) => one !== other && JSON.stringify(one) !== JSON.stringify(other);
   return people(now) !== people(first) || Object.entries(fields).some(([name, value]) => isOther(value, before[name]));
 }
