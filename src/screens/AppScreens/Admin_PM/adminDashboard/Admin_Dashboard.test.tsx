@@ -79,7 +79,7 @@ test.each([
 
 test('what waits is counted on the bell and on the chat tab', async () => {
   await openHome(people.owner);
-  // Or the poll would bring the true number; an answer on its way still does.
+  // Without this token the poll stops, so it can't load the true number. An answer on its way still can, so try again.
   await storage.removeItem('@accessTokenDesigner');
   await waitFor(async () => {
     await act(async () => {

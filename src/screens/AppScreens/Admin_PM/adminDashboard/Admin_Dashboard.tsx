@@ -45,7 +45,7 @@ async function updatingFirstTimeLoginStatus(userId: string) {
   else updateSignedInUser(userId, { getStarted: true });
 }
 
-/** The staff home: where every staff member lands. */
+/** The staff home, with its tabs. Every staff member starts here. */
 export function Admin_Dashboard() {
   const navigation = useStaffNavigation();
   const unreadChats = useAppSelector((state) => state.chatReducer.unReadMessageCount);
@@ -62,7 +62,7 @@ export function Admin_Dashboard() {
     if (user?.getStarted === false) void updatingFirstTimeLoginStatus(user._id);
   }, [user]);
 
-  // Meanwhile somebody may have changed what the user's role allows.
+  // Somebody may have changed the rights of the user's role meanwhile.
   useArrival(navigation, () => {
     void features.reload();
     void getProfile();
@@ -74,7 +74,7 @@ export function Admin_Dashboard() {
   useEffect(
     () =>
       listenToBackKey(() => {
-        // The innermost stack first: a screen can have one of its own.
+        // `goBack` goes back in the innermost stack first: a screen can have a stack of its own.
         if (navigationRef.canGoBack()) navigationRef.goBack();
         else askToExit();
         return true;

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { useLater } from '@/services/timing';
 
-/** Shows that something is refreshed for this long; the flag's changes make its holder load again. */
+/**
+ * Shows the refresh spinner for `ms` milliseconds. `setToggle` gets false, then true: both changes make the component that
+ * has the flag load again.
+ */
 export function usePullToRefresh(ms: number, setToggle: (toggle: boolean) => void) {
   const later = useLater();
   const [refreshing, setRefreshing] = useState(false);

@@ -29,7 +29,7 @@ async function openDay(email: string) {
   await screen.findByText('Total Files');
 }
 
-/** The page that can be pulled down. */
+/** Returns the page that the user can pull down. */
 function findPage() {
   let page = screen.getByText('OPEN TASKS');
   while (!page.props.refreshControl) page = page.parent!;
@@ -37,7 +37,7 @@ function findPage() {
 }
 const pull = () => act(async () => findPage().props.refreshControl.props.onRefresh());
 
-/** What the services say by now. */
+/** Returns what the services answer now. */
 const answer = <T,>(request: () => Promise<RequestResult<T>>) =>
   act(async () => {
     const { data } = await request();
@@ -45,7 +45,7 @@ const answer = <T,>(request: () => Promise<RequestResult<T>>) =>
     return data;
   });
 
-/** What is asked for during the step, in alphabetical order. */
+/** Returns the paths that the app requests during the step, in alphabetical order. */
 async function askedDuring(step: () => Promise<unknown>) {
   const asked: string[] = [];
   const real = globalThis.fetch;
@@ -93,7 +93,7 @@ test('what cannot be loaded keeps what it showed and can be asked for again, the
   expect(await screen.findByText(/^Approved \([1-9]/)).toBeOnTheScreen();
   for (const retry of await screen.findAllByRole('button', { name: 'Try again' })) await fireEvent.press(retry);
   await waitFor(() => expect(screen.queryByText('This could not be loaded')).toBeNull());
-  // What has no such button comes by a pull.
+  // Sections without a "Try again" button load again when the user pulls the page down.
   await pull();
   expect(await screen.findByText(/^Total Tasks: [1-9]/)).toBeOnTheScreen();
   expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
@@ -157,7 +157,7 @@ test('what the user was allowed since the sign-in shows too', async () => {
 test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {
   await openDay(people.manager);
   await screen.findByRole('button', { name: 'Clock In' });
-  // Top tabs keep their pages once they know how wide they are.
+  // Tests have no layout of their own: send one to the tabs' nearest parent that listens for it.
   let pages = findPage().parent!;
   while (!pages.props.onLayout) pages = pages.parent!;
   await fireEvent(pages, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
@@ -166,6 +166,6 @@ test('a return to the tab loads what changes by itself, a pull the tasks and the
   await askedDuring(() => goTo({ screen: 'MyPermissions' }));
   expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual([...onFocus, PROFILE]);
 
-  // At the start and at the end.
+  // A pull loads the tasks and the profile twice, at its start and at its end.
   expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE]);
 });

@@ -22,19 +22,19 @@ import { TaskCount } from './TaskCount';
 import { type TaskList, TaskSection } from './TaskSection';
 
 type Props = {
-  /** Of the bottom tab that holds this page. */
+  /** The navigation of the bottom tab that holds this page. */
   navigation: ReturnType<typeof useStaffNavigation>;
   /** Makes the tab ask for its company's details again. */
   setToggle: (toggle: boolean) => void;
 };
 
-/** A section that can't be loaded keeps what it showed. */
+/** Loads the data of one section. If a request fails, the section keeps what it showed. */
 const useSection = <Body, Shown>(name: string, request: () => Promise<RequestResult<Body>>, read: (body: Body) => Shown | undefined) =>
   useLoaded(name, request, read, { atOnce: false });
 
 const inData = <Body,>({ data }: { data: Body }) => data;
 
-/** The day at a glance: what waits, and how the firm's work stands. */
+/** The first page of the staff home: the user's attendance, tasks and approvals, and the state of the firm's work. */
 export function Activity({ navigation, setToggle }: Props) {
   const taskCounts = useSection('task counts', requests.getTaskCounts, recordWith('allTasksCount'));
   const leadCounts = useSection('lead counts', requests.getLeadCounts, inData);
@@ -59,12 +59,12 @@ export function Activity({ navigation, setToggle }: Props) {
     const list = listOf(status === 1 ? data?.todayTasks : data?.upcomingTasks);
     if (list) return setTasks({ status, rows: list.toReversed(), failed: false });
     logFailure('Tasks', error ?? new Error('answered no list'));
-    // The chip goes back to the list that is still there.
+    // Select the chip of the list that is still shown.
     setTasks({ ...tasks, failed: true });
     setSelectedTaskStatus(tasks.status);
   };
 
-  // Until it is known whether a section shows, its place stays free, so that nothing moves later.
+  // Until the features are loaded, those from the sign-in decide which sections get a place, so that nothing moves later.
   const mayHave = (feature: string) => features.data?.includes(feature) ?? (!features.failed && hadFeatureAtSignIn(feature));
   const sections = [
     taskCounts,
@@ -78,7 +78,7 @@ export function Activity({ navigation, setToggle }: Props) {
   const refresh = useEffectEvent(() => {
     void getTasks(selectedTaskStatus);
     void profile.reload();
-    // The others load when the user comes back, but a pull also repairs what failed.
+    // Returning to this tab loads all sections. A pull loads only those that failed.
     for (const section of sections) if (section.failed) void section.reload();
   });
   useEffect(() => refresh(), [refreshing]);
@@ -90,7 +90,7 @@ export function Activity({ navigation, setToggle }: Props) {
     for (const section of sections) void section.reload();
   });
 
-  // Allowed since the sign-in: nobody has asked for it yet.
+  // The user may have got a right since the sign-in: then its section hasn't been loaded yet.
   const loadAllowed = useEffectEvent(() => {
     const isUnasked = ({ data, loading, failed }: typeof leadCounts | typeof accounts) => !data && !loading && !failed;
     if (features.data?.includes('crm') && isUnasked(leadCounts)) void leadCounts.reload();

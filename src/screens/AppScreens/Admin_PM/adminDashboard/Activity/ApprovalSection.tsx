@@ -46,7 +46,7 @@ const ApprovalSectionCard = ({ data: { taskName, featureName } }: { data: Pendin
 const ROW = 52 * textScale();
 
 const styles = StyleSheet.create({
-  // As high as when it's full, so that what stands below never moves.
+  // The list always has the height of a full one, so that nothing below it moves.
   list: { height: SHOWN * ROW },
   middle: { justifyContent: 'center' },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.m },

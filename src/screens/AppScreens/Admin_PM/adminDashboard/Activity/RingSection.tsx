@@ -4,7 +4,7 @@ import { isLargeText, textScale } from '@/components/textScale';
 import { colors, type } from '@/theme';
 import { Section } from './Section';
 
-/** A total in the middle of its parts, each in percent of the ring. */
+/** The ring shows `total` in its middle. The shares are in percent. */
 type Props = { title: string; total: { label: string; text: string }; shares: Share[] };
 
 export const RingSection = ({ title, total, shares }: Props) => (

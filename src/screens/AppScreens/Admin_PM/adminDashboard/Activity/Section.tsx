@@ -6,7 +6,7 @@ import { card, colors, space, type } from '@/theme';
 
 type Props = {
   title: string;
-  /** At the right of the title. */
+  /** A text to the right of the title. */
   note?: string;
   onViewAll?: () => void;
   children: ReactNode;
@@ -29,13 +29,13 @@ export function Section({ title, note, onViewAll, children }: Props) {
 
 type NoRowsProps = { /** Shown when the list is loaded and empty. */ text: string; loading: boolean; failed: boolean; onRetry: () => void };
 
-/** In the place of a section's rows. */
+/** Takes the place of a section's rows while they load, when they failed to load, and when there are none. */
 export function NoRows({ text, loading, failed, onRetry }: NoRowsProps) {
   if (loading) return <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" />;
   return failed ? <Nothing text="This could not be loaded" onRetry={onRetry} /> : <Nothing text={text} />;
 }
 
-/** Where something could not be loaded, it offers to ask again. */
+/** Shows a text in place of missing content. With `onRetry` it also has a "Try again" button. */
 export const Nothing = ({ text, onRetry }: { text: string; onRetry?: () => void }) => (
   <View style={styles.nothing}>
     <Icon name={onRetry ? 'cloud-off-outline' : 'check-circle-outline'} size={32} color={colors.outline} />

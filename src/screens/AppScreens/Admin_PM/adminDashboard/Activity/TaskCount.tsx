@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     ...card,
     backgroundColor: colors.white,
   },
-  // Low, so that a small phone still shows the first task.
+  // The tiles are low, so that a small phone still shows the first task below them.
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', justifyContent: 'space-between', minHeight: 36 },
   trend: {
     flexDirection: 'row',
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: colors.line,
   },
-  // The longest fits on a small phone.
+  // This size lets the longest text fit on a small phone.
   text: { ...type.small, fontSize: 11, flexShrink: 1 },
 });

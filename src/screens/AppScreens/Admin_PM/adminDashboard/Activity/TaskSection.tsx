@@ -9,7 +9,7 @@ import { formatDate } from '@/services/dates';
 import { colors, space, type } from '@/theme';
 import { NoRows, Section } from './Section';
 
-/** What the latest answer brought, and the chip that it belongs to. */
+/** The tasks of the last successful request, and the chip that they belong to. */
 export type TaskList = { status: TaskStatus; rows: DashboardTask[]; /** Whether the latest request failed. */ failed: boolean };
 
 type Props = {
@@ -90,10 +90,10 @@ const Fact = ({ label, value, width }: { label: string; value: string; width?: D
 const ROW = 60;
 
 const styles = StyleSheet.create({
-  // As high as when it's full, so that what stands below never moves.
+  // The list always has the height of a full one, so that nothing below it moves.
   list: { minHeight: SHOWN * ROW * textScale() },
   middle: { justifyContent: 'center' },
-  // Until the other chip's rows are there.
+  // The previous chip's rows, until those of the selected chip are loaded.
   old: { opacity: 0.4 },
   row: { minHeight: ROW * textScale(), flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { flex: 1 },

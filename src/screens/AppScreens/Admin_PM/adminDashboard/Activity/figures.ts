@@ -6,7 +6,7 @@ import { colors } from '@/theme';
 export const money = (symbol: string | undefined, amount?: number) =>
   symbol ? `${symbol} ${normalizeBudget(amount)}` : normalizeBudget(amount);
 
-// Multiplied first: 58 of 200 would be 28.999… the other way round.
+// Multiply first: dividing first makes 28.999… of 58 of 200.
 const percentOf = (count: number, total: number) => (total > 0 ? (count * 100) / total : 0);
 
 type Trend = { rises: boolean; text: string };
@@ -21,7 +21,7 @@ function changed(percent: number | undefined, more: string, less: string): Trend
   return { rises, text: `${Math.round(Math.abs(percent))}% ${rises ? more : less}` };
 }
 
-/** What isn't known yet stays out. */
+/** Returns the task counters. A number that isn't loaded yet is undefined. */
 export const taskCounters = (counts: Partial<TaskCounts>): Record<'open' | 'overdue' | 'inProgress' | 'completed', Counter> => ({
   open: {
     caption: 'OPEN TASKS',
@@ -60,7 +60,7 @@ export function leadShares(counts: Partial<LeadCounts>) {
   ];
 }
 
-/** Sections in percent of the ring. */
+/** Returns the sections of the ring for files, in percent. */
 export function fileShares(counts: Partial<FileStatusCounts>): Share[] {
   const row = (label: string, color: string, count: number | undefined): Share => {
     const share = Math.floor(percentOf(count ?? 0, counts.totalFiles ?? 0));
@@ -74,7 +74,10 @@ export function fileShares(counts: Partial<FileStatusCounts>): Share[] {
   ];
 }
 
-/** Sections in percent of what the projects are worth, or of all together where that is more. A debt has none. */
+/**
+ * Returns the sections of the ring for accounts, in percent of what the projects are worth, or of all three amounts
+ * together if that is more. Negative amounts get no section.
+ */
 export function accountShares(accounts: Partial<AccountsAndFinance>, symbol?: string): Share[] {
   const { boqValue = 0, paymentReceived = 0, expensesMade = 0, balance = 0 } = accounts;
   const drawn = [paymentReceived, expensesMade, balance].reduce((sum, amount) => sum + Math.max(amount, 0), 0);

@@ -16,7 +16,7 @@ async function openCard(email: string) {
   const { _id } = await signInAs(email);
   const before = await records(_id);
   await openApp();
-  /** What this test has stored, the latest first. */
+  /** Returns the records that this test has stored, latest first. */
   return () => act(async () => (await records(_id)).slice(0, -before.length));
 }
 
@@ -107,7 +107,7 @@ test('a change of mind keeps the search, a tap beside the sheet the reason', asy
   await press(/^Workshop/);
   await type('Buying hinges');
   await fireEvent.press(screen.getByTestId('backdrop'));
-  // Longer than a sheet takes to close.
+  // Wait longer than a sheet takes to close.
   await act(() => wait(1000));
   expect(screen.getByDisplayValue('Buying hinges')).toBeOnTheScreen();
 });

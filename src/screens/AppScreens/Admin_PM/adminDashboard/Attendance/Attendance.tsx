@@ -39,7 +39,7 @@ export function Attendance() {
   const { label, color, icon, ink } = looks[unknown ? 'unknown' : state];
   const lastClockIn = latestOf(latest.data?.punch_in, day?.punch_in);
 
-  // The tab that holds the page: going from page to page within it loads nothing.
+  // Listen to the tab that holds this page: switching between the pages within it loads nothing.
   useArrival(navigation.getParent(), () => {
     void today.reload();
     void settings.reload();
@@ -56,7 +56,7 @@ export function Attendance() {
 
   const onClosed = () => {
     if (!punched.current) return;
-    // What was just sent is known, also where the signal is too weak to load it.
+    // Show the punch that was just sent, even if the signal is too weak to load it.
     today.setData(punched.current);
     punched.current = undefined;
     void today.reload();
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     ...card,
     backgroundColor: colors.white,
   },
-  // As high in every state, so that nothing below moves.
+  // This part has the same height in every state, so that nothing below it moves.
   face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68, ...wrapIfLargeText() },
   texts: { flex: 1, minWidth: isLargeText() ? '70%' : 0 },
   soft: { ...type.body, color: colors.textSoft },

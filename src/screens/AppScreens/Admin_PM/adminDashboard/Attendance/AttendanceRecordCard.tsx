@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   column: { minWidth: 56 },
   wide: { flex: 1, minWidth: textScale() > 1 ? '40%' : 0 },
   value: { ...type.small, color: colors.text },
-  // As wide for every status, so that the columns stand in line from card to card.
+  // Every status has the same width, so that the columns line up from card to card.
   status: { width: 64 * textScale(), alignItems: 'center', paddingVertical: space.xs, borderRadius: radius.pill },
   statusText: type.small,
   part: { gap: space.xs },

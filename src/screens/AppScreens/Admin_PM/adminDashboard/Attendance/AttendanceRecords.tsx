@@ -9,7 +9,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { AttendanceRecordCard } from './AttendanceRecordCard';
 
-/** The signed-in user's days, the newest first. */
+/** Lists the signed-in user's attendance, newest day first. */
 export function AttendanceRecords() {
   const userId = useSignedInUserId();
   const records = useLoaded(userId, () => getAttendanceRecords(userId), listInData<AttendanceEntry>);

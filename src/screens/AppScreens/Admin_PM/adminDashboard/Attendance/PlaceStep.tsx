@@ -12,16 +12,16 @@ import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
 
 type Props = {
-  /** Out of sight it keeps its search and its place in the list. */
+  /** Hides the step without unmounting it, so that it keeps its search and scroll position. */
   hidden: boolean;
   action: string;
   fix: Fix;
-  /** The last punch was not stored. */
+  /** Whether the last clock-in or clock-out failed. */
   failed: boolean;
   projects: Loaded<ActiveProject[]>;
   locations: CompanyLocation[];
   recentProjectId: string | undefined;
-  /** The project whose coordinates are on their way. */
+  /** The id of the project whose coordinates are being loaded. */
   measuring: string | undefined;
   onProject: (project: ActiveProject) => void;
   onLocation: (location: CompanyLocation) => void;
@@ -34,7 +34,7 @@ const positionNotices = {
   failed: <StatusLine icon="crosshairs-off" text="Your position was not found: give a reason" />,
 };
 
-/** The first step: where is the user? */
+/** The first step: the user chooses the project or location where they are. */
 export function PlaceStep({ hidden, action, fix, failed, projects, locations, recentProjectId, measuring, ...press }: Props) {
   const [text, setText] = useState('');
   const { data } = projects;

@@ -20,18 +20,18 @@ import { usePosition } from './usePosition';
 
 type Props = {
   userId: string;
-  /** The day that is to end; without it one begins. */
+  /** The day that the user clocks out of; undefined for a clock-in. */
   day: Day | undefined;
   projects: Loaded<ActiveProject[]>;
   locations: CompanyLocation[];
-  /** In metres: who is farther from the place is away. */
+  /** In metres. A user who is farther from the chosen place counts as away. */
   radius: number;
   recentProjectId: string | undefined;
-  /** The punch is stored; this is the day with it. */
+  /** Called once the clock-in or clock-out is stored, with the updated day. */
   onPunched: (day: Day) => void;
 };
 
-/** Asks where the user is, for a reason when the phone isn't there, and clocks in or out. */
+/** Asks for the user's place, and for a reason if the phone isn't there, then clocks the user in or out. */
 export function PunchSheet({ control, onClosed, ...steps }: Props & { control: SheetControl; onClosed: () => void }) {
   const [reason, setReason] = useState('');
   const close = () => {
@@ -39,7 +39,7 @@ export function PunchSheet({ control, onClosed, ...steps }: Props & { control: S
     onClosed();
   };
   return (
-    // People tap beside a field to be rid of the keyboard: that must not lose what they typed.
+    // Users tap beside a field to close the keyboard. That must not close the sheet and lose the reason they typed.
     <Sheet control={control} closesOutside={reason === ''} onClosed={close}>
       <Steps {...steps} reason={reason} setReason={setReason} onRead={() => control.close()} />
     </Sheet>
@@ -50,14 +50,14 @@ type Choice = { place: Place; point: Point };
 type StepsProps = Props & {
   reason: string;
   setReason: (reason: string) => void;
-  /** The user has seen that it is done. */
+  /** Called when the user has had time to read that it worked. */
   onRead: () => void;
 };
 
-// Mounted anew with each opening, so everything in here counts for that opening only.
+// The sheet mounts this component each time it opens, so all state in here starts anew.
 function Steps({ userId, day: today, projects, locations, radius, recentProjectId, reason, setReason, ...told }: StepsProps) {
   const { onPunched, onRead } = told;
-  // Neither midnight nor a late answer turns a clock-out into a clock-in under the finger.
+  // Keep the day from the opening, so that neither midnight nor a late answer turns a clock-out into a clock-in.
   const [day] = useState(today);
   const fix = usePosition();
   const { position } = fix;
@@ -113,7 +113,7 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
     choose({ name: locationName, location, city }, { latitude, longitude });
   };
 
-  // The position can arrive after the choice.
+  // The position can arrive after the user has chosen a place.
   const punchIfNear = useEffectEvent(() => {
     if (!choice || !position || done) return;
     if (!isOutsideRadius(position, choice.point, radius)) void punch(choice.place, false);

@@ -17,13 +17,13 @@ type Props = {
   fix: Fix;
   reason: string;
   setReason: (reason: string) => void;
-  /** The last punch was not stored. */
+  /** Whether the last clock-in or clock-out failed. */
   failed: boolean;
   onBack: () => void;
   onConfirm: () => void;
 };
 
-/** The second step, for who isn't at the chosen place: why? */
+/** The second step: a user who isn't at the chosen place gives a reason. */
 export function ReasonStep({ action, placeName, away, fix, reason, setReason, failed, onBack, onConfirm }: Props) {
   const form = useForm();
   return (

@@ -4,12 +4,11 @@ import { colors, space, type } from '@/theme';
 
 type Props = {
   text: string;
-  /** Without an icon something is still going on. */
+  /** Without an icon the line shows a spinner. */
   icon?: IconName;
   kind?: 'error' | 'success';
 };
 
-/** One line that says how things stand. */
 export function StatusLine({ text, icon, kind }: Props) {
   const color = kind ? colors[kind] : colors.textSoft;
   return (

@@ -9,17 +9,17 @@ import { listOf, useLoaded } from '@/services/loading';
 
 type Entries = { data: AttendanceEntry[] };
 
-// Nothing is an answer too: a day not begun, a person's first one.
+// Null means that the services have no record: the user hasn't clocked in today, or never has.
 const today = ({ data }: Entries | { data: 'not found' }): Day | null =>
   data !== 'not found' && data[0]?.isPunchedIn ? data[0] : null;
 const latest = ({ data }: Entries) => data[0] ?? null;
 
 const later = { atOnce: false };
 
-/** What the card and its sheet show of a person. What can't be loaded stays as it was. */
+/** Loads what the attendance card and its sheet show. If a request fails, its previous data stays. */
 export function useAttendanceDay(userId: string) {
   const record = useLoaded(userId, () => getAttendanceData(userId), today, later);
-  // A record that isn't found later leaves the day as it was.
+  // Keep the known day if a later answer has no record.
   const [day, setDay] = useState<Day>();
   if (record.data && record.data !== day) setDay(record.data);
   return {

@@ -3,6 +3,6 @@ import { every } from '@/services/timing';
 
 const eachSecond = (changed: () => void) => every(1000, changed);
 
-/** What `read` makes of the current time. The component is drawn again only when that changes. */
+/** Returns what `read` makes of the current time. The component only renders again when that changes. */
 export const useClock = (read: (now: Date) => string): string =>
   useSyncExternalStore(eachSecond, () => read(new Date()));

@@ -27,7 +27,7 @@ async function locate(): Promise<Fix> {
   }
 }
 
-/** Where the phone was found since the component showed. */
+/** Returns the phone's position, which the hook looks up once when the component mounts. */
 export function usePosition(): Fix {
   const [fix, setFix] = useState<Fix>({ state: 'waiting' });
   useEffect(() => void locate().then(setFix), []);

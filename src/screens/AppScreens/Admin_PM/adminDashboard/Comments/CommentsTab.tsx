@@ -6,14 +6,14 @@ import type { Loaded } from '@/services/loading';
 import { findUser } from '@/services/userLookup';
 import { CommentCard } from './CommentCard';
 
-/** Looks each author up once, however many comments they wrote. */
+/** Returns a function that loads an author's name, only once for all comments by that author. */
 function authors() {
   const names = new Map<string, Promise<string>>();
   return (userId: string) => {
     const known = names.get(userId);
     if (known) return known;
     const name = findUser(userId).then((user) => {
-      // Asked for again with the next list.
+      // The request failed: forget it, so that the next list tries again.
       if (!user) names.delete(userId);
       return user?.fullName ?? '';
     });

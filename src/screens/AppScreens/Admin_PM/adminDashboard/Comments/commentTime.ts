@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/** The time of day, "Yesterday", or the day. */
+/** Returns the time for a comment from today, otherwise "Yesterday" or the date. */
 export function commentTime(createdAt: string) {
   const made = dayjs(createdAt);
   const days = dayjs().diff(made.startOf('day'), 'day');

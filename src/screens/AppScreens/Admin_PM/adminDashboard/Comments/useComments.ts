@@ -5,5 +5,5 @@ import { listOf, useLoaded } from '@/services/loading';
 const newestFirst = (comments: AdminCommentRecord[]) =>
   listOf(comments)?.slice().sort((one, other) => other.createdAt.localeCompare(one.createdAt));
 
-/** The comments in the user's projects, once `reload` is called. */
+/** Returns the comments in the user's projects. They load when `reload` is called. */
 export const useComments = () => useLoaded('comments', getAdminComments, newestFirst, { atOnce: false });

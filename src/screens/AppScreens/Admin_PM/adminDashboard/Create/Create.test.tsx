@@ -42,10 +42,10 @@ test('a task is made in a project or in the project of a lead', async () => {
   await goBack();
   await press('Create');
   await press('Task');
-  // The home behind the sheet has a tab of that name too.
+  // The home behind the sheet also has a tab named "Leads", so wait for the sheet first.
   await screen.findByLabelText('Search Projects');
   await press('Leads', 'tab');
-  // Asked, but no project yet.
+  // This lead is loaded, but has no project yet.
   expect(screen.queryByRole('button', { name: 'Aarav Bansal' })).toBeNull();
   await press('Rohan Iyer');
   await waitFor(() => expect(route()?.params).toMatchObject({ projectName: 'Rohan Iyer', projectId: expect.stringMatching(/./) }));

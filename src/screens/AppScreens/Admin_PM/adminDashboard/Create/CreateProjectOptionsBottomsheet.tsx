@@ -13,7 +13,7 @@ import { ProjectKindSheet } from './ProjectKindSheet';
 
 const IN_ROW = 4;
 
-/** Everything that a staff member can start from anywhere on the staff home. */
+/** The sheet that the "+" button opens, with everything that a staff member can create. */
 export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOptionsRef: SheetControl }) {
   const navigation = useStaffNavigation();
   const later = useLater();
@@ -21,7 +21,7 @@ export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOp
   const projectKind = useSheet();
   const dailyReport = useSheet();
 
-  /** Only the first press on a sheet counts: the next ones meet it closing. */
+  /** Closes a sheet, then acts. Ignores further presses while the sheet is closing. */
   const closeThenAct = (sheet: SheetControl, act: () => void) => {
     if (sheet.phase() !== 'open') return;
     sheet.close();
@@ -31,7 +31,7 @@ export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOp
   const createMoms = (type: string) =>
     navigation.navigate('CreateMoms', { projectId: '', moms: [], type, cameFrom: 'Footer' });
 
-  // Nobody fills in a form that is refused at its end.
+  // Hide what the user has no right to create: the services would refuse the finished form.
   const mayAddLead = useRight('crm', 'canAddLead');
   const mayCreateProject = useRight('pmt', 'canCreateProject');
   const addLead: CreateOption = {

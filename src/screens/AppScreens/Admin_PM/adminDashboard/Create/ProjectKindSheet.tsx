@@ -11,7 +11,7 @@ import { NamePicker } from '@/components/create/NamePicker';
 
 type Props = {
   control: SheetControl;
-  /** Without a lead the project is new. */
+  /** Called without a lead for a new project. */
   onPick: (existingLead?: LeadRecord) => void;
 };
 
@@ -33,7 +33,7 @@ export function ProjectKindSheet({ control, onPick }: Props) {
   );
 }
 
-/** Loads its list each time it shows. */
+/** Loads the leads each time it opens. */
 function LeadPicker(press: { onPick: (lead: LeadRecord) => void; onClose: () => void }) {
   const leads = useLoaded('leads', getLeads, listOf<LeadRecord>);
   return <NamePicker title="Select Lead" placeholder="Search leads" list={leads} {...press} />;

@@ -14,7 +14,7 @@ test('finds a project by its name and opens it', async () => {
   await press('Search');
   const typed = screen.getByLabelText('Search');
   await fireEvent.changeText(typed, 'RESID');
-  // The list behind has a card of each project, which doesn't name its state.
+  // The list behind also has a card for each project, but without its status.
   const found = /^Mehta Residence.*In-Progress/;
   expect(await screen.findByRole('button', { name: found })).toBeOnTheScreen();
 
@@ -59,7 +59,7 @@ test.each([
   ['nothing without one', null, 0],
 ])('registers %s', async (_, token, times) => {
   const requests = jest.spyOn(globalThis, 'fetch');
-  // Or the start would store the device's own.
+  // With permission the app would store the device's own token at its start.
   device.pushAllowed = false;
   if (token) await storage.setItem('FCMToken', token);
   else await storage.removeItem('FCMToken');

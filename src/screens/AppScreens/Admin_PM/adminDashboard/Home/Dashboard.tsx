@@ -23,7 +23,10 @@ import { HeaderSearch } from './HeaderSearch';
 const PROJECTS = 1;
 const LEADS = 2;
 
-/** `text` outlives the search field, as the projects that it found do. */
+/**
+ * `projects` stay when the search closes, and so does `text`, until new projects arrive or the user closes the search by
+ * its button.
+ */
 type Search = { open: boolean; text: string; projects: ProjectRecord[]; extent: Extent };
 
 /** The staff home's first tab. */
@@ -48,11 +51,11 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
     if (tab === LEADS) setSearchInputValue(typed);
     setSearch((before) => ({ ...before, text: typed }));
   };
-  // A list that arrives while somebody types must not take back what was found.
+  // A list that arrives while the user is searching must not clear what they typed.
   const setAllProjectsToSearch = (projects: ProjectRecord[], extent: Extent) =>
     setSearch((before) => {
       const text = before.open ? before.text : '';
-      // Nor does a part of the list replace the whole one, or a failure what was there.
+      // A part of the list must not replace the whole one, nor a failed request the projects that were there.
       if (before.extent === 'all' && extent !== 'all') return { ...before, text };
       const fewer = extent === 'failed' && projects.length < before.projects.length;
       return { ...before, text, extent, projects: fewer ? before.projects : projects };

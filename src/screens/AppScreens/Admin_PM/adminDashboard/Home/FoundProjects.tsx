@@ -13,7 +13,7 @@ type Props = {
   onRetry: () => void;
 };
 
-/** Lies over the tab while its projects are searched. */
+/** Covers the tab while the user searches its projects. */
 export function FoundProjects({ projects, extent, text, onPick, onRetry }: Props) {
   const found = findProjects(projects, text);
   return (
@@ -45,7 +45,10 @@ export function FoundProjects({ projects, extent, text, onPick, onRetry }: Props
   );
 }
 
-/** What else can be said: only a whole list knows that nothing is found. */
+/**
+ * Says below the results whether more projects are loading, couldn't be loaded, or don't match. Only a complete list can
+ * tell that nothing matches.
+ */
 function Rest({ none, extent, onRetry }: { none: boolean; extent: Extent; onRetry: () => void }) {
   if (extent === 'all') return none && <Text style={[styles.text, styles.note]}>No Projects to Show</Text>;
   if (extent === 'some') return <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" style={styles.note} />;

@@ -12,7 +12,7 @@ import { useUnreadCountPoll } from './useUnreadCountPoll';
 const openFeed = (email: string) => openStaffRoute('Notification', { featuresList: [] }, email);
 const unreadCount = () => getStore().getState().LoaderReducer.notiCount;
 
-/** The first page, as the services have it now. */
+/** Returns the first page of notifications, as the services have it now. */
 const records = () =>
   act(async (): Promise<NotificationRecord[]> => {
     const { data } = await getNotifications(1);
@@ -49,7 +49,7 @@ test('a chip holds for what was on its way when it was pressed, and no longer', 
   const { _id } = await openFeed(people.manager);
   await fireEvent.press(await screen.findByRole('tab', { name: 'Unread' }));
   const [unread, ...others] = (await records()).filter((record) => !isRead(record, _id));
-  // Two can say the same, of two issues of one name.
+  // Two notifications can have the same text, if they are about two issues with the same name.
   const isAlone = ({ notification }: NotificationRecord) => others.filter((one) => one.notification === notification).length === 1;
   const read = others.find((record) => record.notification !== unread.notification && isAlone(record))!;
   await act(() => markRead(read._id));
@@ -82,7 +82,7 @@ test('"Mark as read" marks all, and the bell follows', async () => {
   await act(() => void getStore().dispatch(setNotiCount(7)));
   await fireEvent.press(button);
   await waitFor(() => expect(unreadCount()).toBe(0));
-  // The chip picks from what is loaded when it is pressed: the list may still be on its way.
+  // A chip filters the list that is loaded when it is pressed, so press it again until the new list has arrived.
   await waitFor(async () => {
     await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
     expect(screen.getByText('NO NOTIFICATIONS')).toBeOnTheScreen();

@@ -16,7 +16,7 @@ import { updateUnreadCount } from './useUnreadCountPoll';
 
 const NOTIFICATIONS = 0;
 
-/** What happened around the signed-in user: notifications, and comments in their projects. */
+/** Shows the user's notifications, and the comments in their projects. */
 export function NotificationScreen() {
   const { featuresList } = useRoute<RouteProp<StaffRoutes, 'Notification'>>().params;
   const [tab, setTab] = useState(NOTIFICATIONS);

@@ -12,11 +12,11 @@ import { radius, space } from '@/theme';
 type Records = readonly NotificationRecord[];
 
 type Props = {
-  /** Listed until something is typed. */
+  /** The rows to show until the user types something. */
   start: Records;
-  /** Listed when nothing is typed any more. */
+  /** The rows to show when the user has cleared the text. */
   loaded: Records;
-  /** The list that was searched from loads anew. */
+  /** Whether the list behind the search is loading again. */
   reloads: boolean;
   drawRow: (record: NotificationRecord) => ReactElement;
   firstRows: number;

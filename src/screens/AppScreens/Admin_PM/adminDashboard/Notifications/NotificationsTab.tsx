@@ -19,12 +19,12 @@ export function NotificationsTab({ pager, featuresList }: Props) {
   const { rows, busy } = usePages(pager);
   const reloads = busy === 'first' || busy === 'again';
   const [chip, setChip] = useState(ALL);
-  // A chip picks from the list that is there, or on its way, when it is pressed. A reload after that shows whole.
+  // A chip filters the list that was loaded, or loading, when the user pressed it. A list that loads later shows all rows.
   const [picked, setPicked] = useState({ first: rows[0], waits: false });
   if (picked.waits && !reloads) setPicked({ first: rows[0], waits: false });
   const shown = picked.first === rows[0] ? rows.filter((record) => chips[chip].keeps(record, userId)) : rows;
   const [searches, setSearches] = useState(false);
-  // Nothing at the first search.
+  // The first search starts with no rows, the next ones with those that were loaded when the last search closed.
   const [searchStart, setSearchStart] = useState<Records>([]);
 
   const pressChip = (at: number) => {
@@ -39,7 +39,7 @@ export function NotificationsTab({ pager, featuresList }: Props) {
       <NotificationScreenCard
         data={record}
         readed={isRead(record, userId)}
-        // All pages: who comes back from far down finds the place again.
+        // Reload all pages, so that a user who returns from a row far down finds the list where they left it.
         refreshData={() => void pager.again()}
         featuresList={featuresList}
       />
@@ -62,7 +62,7 @@ export function NotificationsTab({ pager, featuresList }: Props) {
         <IconButton icon="magnify" label="Search" onPress={() => setSearches(true)} style={styles.search} />
       </View>
       <PagedList
-        // Another chip's list starts at its top.
+        // Remount the list for each chip, so that it starts at its top.
         key={chip}
         {...list}
         pager={pager}

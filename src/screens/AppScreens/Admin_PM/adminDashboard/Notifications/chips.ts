@@ -1,6 +1,6 @@
 import type { NotificationRecord } from '@/services/notifications';
 
-/** Nobody has read a notification that has no list of readers. */
+/** A notification without a list of readers counts as unread. */
 export const isRead = ({ readedBy }: NotificationRecord, userId: string) => readedBy?.includes(userId) ?? false;
 
 type Chip = { name: string; keeps: (record: NotificationRecord, userId: string) => boolean };

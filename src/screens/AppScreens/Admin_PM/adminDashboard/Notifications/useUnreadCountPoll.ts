@@ -9,11 +9,11 @@ import { setNotiCount } from '@/store/loader/actions';
 
 const INTERVAL = 3000;
 
-/** Gives the store the number of unread notifications; says what went wrong, if anything did. */
+/** Loads the number of unread notifications into the store. Returns the error if that fails. */
 export async function updateUnreadCount() {
   const userId = signedInUserId();
   const { data, error } = readAnswer(await getUnreadCount(), (answer) => answer.unreadNotification);
-  // Nobody gets the count of whoever was signed in before.
+  // Another user may have signed in since the request: this count isn't theirs.
   if (data !== undefined && signedInUserId() === userId) getStore().dispatch(setNotiCount(data));
   return error;
 }
@@ -22,5 +22,5 @@ async function poll() {
   if (await storage.getItem('@accessTokenDesigner')) await updateUnreadCount();
 }
 
-/** Keeps the number on the bells current while the component is there. */
+/** Polls the number of unread notifications while the component is mounted. */
 export const useUnreadCountPoll = () => useEffect(() => every(INTERVAL, () => void poll()), []);

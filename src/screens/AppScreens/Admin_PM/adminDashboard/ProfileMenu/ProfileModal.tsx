@@ -41,7 +41,7 @@ type Props = {
   setIsProfileModalVisible: (visible: boolean) => void;
 };
 
-/** The menu behind the user's initials. */
+/** The menu that opens when the user presses their initials. */
 export function ProfileModal({ companyLogo, isProfileModalVisible, setIsProfileModalVisible }: Props) {
   const navigation = useStaffNavigation();
   const { featuresList, reload } = useFeaturesList();

@@ -20,7 +20,7 @@ export function ToolsTab({ tool: { title, icon, opens } }: { tool: Tool }) {
 }
 
 const styles = StyleSheet.create({
-  // Two to a row, whatever the screen's width.
+  // This width puts two tiles in a row on any screen.
   tile: {
     width: '48.2%',
     aspectRatio: 1.5,

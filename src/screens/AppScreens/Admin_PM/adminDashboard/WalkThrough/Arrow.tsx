@@ -3,7 +3,7 @@ import { colors } from '@/theme';
 
 type Props = { size: number; flipX?: boolean; flipY?: boolean };
 
-/** Leads down and to the right, unless it is turned over. */
+/** An arrow that points down to the right, unless it is flipped. */
 export const Arrow = ({ size, flipX = false, flipY = false }: Props) => (
   <Svg
     width={size}

@@ -18,7 +18,7 @@ const steps: Step[] = [
   { tab: 'Home', at: 0, text: 'Tap “home” view your dashboard for a quick overview and easy navigation ' },
 ];
 
-/** Points out the parts of the staff home, one press after another. */
+/** Explains the parts of the staff home one after the other. Each press shows the next. */
 export function WalkThroughModal({ onClose }: { onClose: () => void }) {
   const [at, setAt] = useState(0);
   const step = steps.at(at);
@@ -46,7 +46,7 @@ export function WalkThroughModal({ onClose }: { onClose: () => void }) {
 }
 
 function AtTab({ tab, at, text }: Step) {
-  // The text stands on the side where there is more room.
+  // Put the text on the side of the tab with more room.
   const onLeft = at >= 2;
   const middle = `${at * 20 + 10}%` as const;
   const side = onLeft ? { right: `${90 - at * 20}%` as const } : { left: middle };
@@ -86,7 +86,7 @@ const AtProfile = () => (
 const styles = StyleSheet.create({
   page: { flex: 1, pointerEvents: 'box-none' },
   text: { fontFamily: fonts.medium, fontSize: 18, lineHeight: 24, color: colors.white },
-  // The screen behind is too bright for white text.
+  // The text is white and needs a dark background: the screen behind is too bright.
   bubble: { padding: space.m, borderRadius: radius.card, backgroundColor: colors.onSelected },
   skip: {
     position: 'absolute',
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.white,
   },
-  // Exactly over the header's own.
+  // The ring lies exactly over the initials in the header.
   ring: {
     position: 'absolute',
     top: (HEADER_HEIGHT - touch) / 2,

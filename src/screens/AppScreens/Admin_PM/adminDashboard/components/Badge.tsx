@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, fonts } from '@/theme';
 
-/** How much waits, at the upper right of an icon that stands in the middle; 0 shows nothing. */
+/** Shows a count at the upper right of a centred icon. Shows nothing for 0. */
 export function Badge({ count }: { count: number }) {
   if (!(count > 0)) return null;
   return (

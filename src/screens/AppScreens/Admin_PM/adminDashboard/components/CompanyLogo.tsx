@@ -3,7 +3,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { colors, radius } from '@/theme';
 
-/** The firm's logo; a quiet building stands for a firm without one. */
+/** Shows the firm's logo, or the icon of a building if the firm has none. */
 export const CompanyLogo = ({ uri }: { uri?: string }) => (
   <Picture
     uri={uri}

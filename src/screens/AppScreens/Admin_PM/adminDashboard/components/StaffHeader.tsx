@@ -12,13 +12,13 @@ type Props = {
   companyLogo?: string;
   featuresList: string[];
   onProfile: () => void;
-  /** In the place of the logo. */
+  /** Replaces the logo while the user searches. */
   search?: ReactNode;
-  /** Before the bell. */
+  /** Buttons to the left of the bell. */
   children?: ReactNode;
 };
 
-/** The company's logo, the bell and the way to the profile menu. */
+/** The header of the staff home: the firm's logo, the bell, and the button that opens the profile menu. */
 export function StaffHeader({ companyLogo, featuresList, onProfile, search, children }: Props) {
   const navigation = useStaffNavigation();
   const notiCount = useAppSelector((state) => state.LoaderReducer.notiCount);
@@ -43,7 +43,7 @@ export function StaffHeader({ companyLogo, featuresList, onProfile, search, chil
   );
 }
 
-/** The signed-in user's. */
+/** Shows the signed-in user's initials. */
 export function Initials() {
   const fullName = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName);
   return (

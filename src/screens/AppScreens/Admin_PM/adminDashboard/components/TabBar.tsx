@@ -18,7 +18,7 @@ type Props = BottomTabBarProps & { unreadChats: number; onCreate: () => void };
 
 export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
   const keyboardOpen = useKeyboardOpen();
-  // The tab that takes the longest to draw is drawn while nobody waits for it.
+  // The task tab takes longest to render, so render it before the user opens it.
   useEffect(() => after(2000, () => navigation.preload('Task')), [navigation]);
   if (keyboardOpen) return null;
 
@@ -39,7 +39,7 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
           ),
         )}
       </View>
-      {/* No tab, so it lies over the gap between them. */}
+      {/* "Create" opens a sheet, so it is no tab. Its button lies over a gap between the tabs. */}
       <Pressable accessibilityRole="button" accessibilityLabel="Create" style={[styles.tab, styles.middle]} onPress={onCreate}>
         {({ pressed }) => <CreateSign pressed={pressed} />}
       </Pressable>
@@ -85,7 +85,7 @@ const TabLabel = ({ name, selected }: { name: string; selected: boolean }) => (
   </Text>
 );
 
-/** A tab's look, for pointing at it. */
+/** Looks like a tab, for the walkthrough to point at. */
 export const TabCopy = ({ name, selected }: { name: string; selected: boolean }) => (
   <>
     <TabPicture name={pictures[name]} on={false} ink={ink(selected)} />
