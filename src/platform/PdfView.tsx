@@ -7,7 +7,7 @@ import { readStoredFile } from './storedFile';
 
 export type PdfViewProps = { address: string };
 
-/** The pages of a PDF file from the web, to scroll through and to enlarge with two fingers or a double tap. */
+/** Shows a PDF file from the web. The user scrolls through its pages and zooms with two fingers or a double tap. */
 export function PdfView({ address }: PdfViewProps) {
   const [attempt, setAttempt] = useState(0);
   return (
@@ -17,7 +17,7 @@ export function PdfView({ address }: PdfViewProps) {
   );
 }
 
-// The code that reads PDF files is large. Whoever never opens one never loads it.
+// The code that reads PDF files is large: load it only when the user opens one.
 const loadFrame = () => import('./pdfFrame');
 
 function Pages({ address, onRetry }: { address: string; onRetry: () => void }) {

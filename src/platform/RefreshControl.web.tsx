@@ -5,15 +5,15 @@ import { colors, shadow } from '@/theme';
 type Props = {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Both given by the scrolling view, which this one stands around. */
+  /** The scrolling view passes both of these. This component wraps the view. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-// How far the spinner comes down; the finger goes twice as far.
+// How far the spinner moves down, in pixels. The finger moves twice as far.
 const FAR = 56;
 
-/** React Native's own does nothing in a browser. */
+/** Pull to refresh for browsers, in which React Native's own component does nothing. */
 export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
   const [y] = useState(() => new Animated.Value(0));
   const [pull] = useState(() => createPull((far) => y.setValue(far)));
@@ -42,7 +42,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   );
 }
 
-/** Follows one finger that pulls down a list standing at its top. */
+/** Follows a finger that pulls down a list. Ignores lists that aren't scrolled to their top. */
 function createPull(show: (far: number) => void) {
   let from: number | undefined;
   let far = 0;

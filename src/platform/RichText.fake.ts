@@ -4,7 +4,7 @@ import type { RichTextProps } from './RichText';
 
 export type { RichTextControl, RichTextTool } from './RichText';
 
-/** A plain field in which the HTML itself is typed. */
+/** A plain text field, into which tests type the HTML itself. */
 export function RichText({ ref, firstText, placeholder, onChange, onFocus, onBlur }: RichTextProps) {
   const [text, setText] = useState(firstText);
   const change = (html: string) => {

@@ -5,14 +5,14 @@ import { colors, fonts } from '@/theme';
 
 const tools = ['bold', 'italic', 'underline', 'unorderedList', 'orderedList'] as const;
 
-/** What can be on or off where the cursor stands. */
+/** A format that can be on or off at the cursor. */
 export type RichTextTool = (typeof tools)[number];
 
 export type RichTextControl = {
   toggle: (tool: RichTextTool) => void;
-  /** Of what is selected, or typed next. */
+  /** Sets the colours of the selected text, or of what the user types next. */
   setColors: (colors: { foregroundColor?: string; backgroundColor?: string }) => void;
-  /** Replaces everything by this HTML. */
+  /** Replaces the whole text by this HTML. */
   setText: (html: string) => void;
   /** Closes the keyboard. */
   blur: () => void;
@@ -20,9 +20,9 @@ export type RichTextControl = {
 
 export type RichTextProps = {
   ref: Ref<RichTextControl>;
-  /** HTML to begin with. Later changes of it do nothing. */
+  /** The initial HTML. Later changes of this prop are ignored. */
   firstText: string;
-  /** Gives HTML, or the empty text as long as nothing is written. */
+  /** Called with the new HTML, or with an empty text if the user has written nothing. */
   onChange: (html: string) => void;
   onTools: (on: RichTextTool[]) => void;
   onFocus: () => void;
@@ -30,7 +30,7 @@ export type RichTextProps = {
   placeholder: string;
 };
 
-// On phones only what stands in this is read as HTML.
+// On phones the editor reads a text as HTML only if it is in an <html> element.
 const wrap = (html: string) => `<html>${html}</html>`;
 
 function written(html: string) {
@@ -38,17 +38,18 @@ function written(html: string) {
   return /[^\s]/.test(text.replace(/<[^>]*>|&nbsp;/g, '')) ? text : '';
 }
 
-/** Text with bold words, colours and lists, to be written. */
+/** A text editor with bold words, colours and lists. */
 export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, placeholder }: RichTextProps) {
-  // Above the keyboard there must be room for it and its buttons.
+  // The editor and its buttons have to fit above the keyboard.
   const height = Math.max(LOWEST, useWindowDimensions().height * 0.25);
   const editor = useRef<EnrichedTextInputInstance>(null);
-  // Another text would build another editor, without what was typed.
+  // Keep the first value: another `defaultValue` would create a new editor and lose what the user typed.
   const [begin] = useState(() => (firstText ? wrap(firstText) : undefined));
-  // Some browsers' editors broke down when they had to report while they were being built.
+  // In some browsers the editor crashed if it reported changes during its first render. So it gets `onChangeHtml` only
+  // afterwards.
   const [isBuilt, setBuilt] = useState(false);
   useEffect(() => setBuilt(true), []);
-  // Before anybody was in it, it only reports the first text in its own writing.
+  // Before the user has focused it, the editor only reports the initial text in its own HTML. That is no change.
   const isTouched = useRef(false);
 
   useImperativeHandle(ref, () => ({

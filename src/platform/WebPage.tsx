@@ -4,9 +4,9 @@ import { requireKind } from './addresses';
 
 export type WebPageProps = { address: string; style?: StyleProp<ViewStyle> };
 
-/** A page of the web within a screen. */
+/** Shows a web page within a screen. */
 export function WebPage({ address, style }: WebPageProps) {
   requireKind(address, 'web');
-  // Otherwise it covers the spinner under it while the page is on its way.
+  // Transparent, so that the spinner behind it stays visible while the page loads.
   return <DomWebView source={{ uri: address }} containerStyle={style} style={{ backgroundColor: 'transparent' }} />;
 }

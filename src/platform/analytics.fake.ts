@@ -2,7 +2,7 @@ import type { EventDetails } from './analytics';
 
 type Event = { event: string; details: EventDetails; ended?: boolean };
 
-/** What the analytics service was told. */
+/** What the app has sent to the analytics service. */
 export const sent: { events: Event[]; userId?: string } = { events: [] };
 
 export const analytics = {

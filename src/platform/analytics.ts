@@ -8,14 +8,14 @@ const { address, androidKey, iosKey, crashReporting, locationReporting } = setti
 
 let userId: string | undefined;
 
-/** What happens is told to the analytics service of the settings; without one it goes nowhere. */
+/** Sends an event to the analytics service. Does nothing if the settings name none. */
 function send(event: string, details: EventDetails, seconds?: number) {
   if (__DEV__) console.debug('analytics:', event);
   if (!address) return;
   const body = {
     key: Platform.OS === 'ios' ? iosKey : androidKey,
     platform: Platform.OS,
-    // Whether the service may tell the country from where the report comes.
+    // Whether the analytics service may find out the country from which the request comes.
     locationReporting,
     userId,
     event,
@@ -25,7 +25,7 @@ function send(event: string, details: EventDetails, seconds?: number) {
   };
   const headers = { 'Content-Type': 'application/json' };
   fetch(address, { method: 'POST', headers, body: JSON.stringify(body), keepalive: true }).catch(() => {
-    // Nobody waits for it.
+    // Ignore failures: nothing in the app depends on the event.
   });
 }
 
@@ -40,7 +40,7 @@ export const analytics = {
   logEvent(event: string, details: EventDetails = {}) {
     send(event, details);
   },
-  /** An event that lasts until the returned function is called. */
+  /** Starts an event. The returned function ends it and sends it with its duration. */
   startEvent(event: string, details: EventDetails = {}): () => void {
     const start = Date.now();
     return () => send(event, details, Math.round((Date.now() - start) / 1000));

@@ -1,2 +1,2 @@
-/** Whether the device can animate apart from the app's own thread. */
+/** Whether the device can run animations outside the app's JavaScript thread. */
 export const nativeDriver = true;

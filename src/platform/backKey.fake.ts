@@ -3,7 +3,7 @@ import { backListeners } from './backListeners';
 
 export const device = { closed: false };
 
-/** Presses the back key; false when the system would leave the app. */
+/** Presses the back key. Returns false if the system would close the app. */
 export function pressBackKey(): boolean {
   if (backListeners.press()) return true;
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;

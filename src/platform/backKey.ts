@@ -3,19 +3,19 @@ import { backListeners } from './backListeners';
 
 let subscription: { remove(): void } | undefined;
 
-// The system asks the latest listener first; the app's must come before the navigator's.
+// Adds the app's listener again, so that it is the latest: the system asks that one first, and the navigator has one too.
 const askFirst = () => {
   subscription?.remove();
   subscription = BackHandler.addEventListener('hardwareBackPress', backListeners.press);
 };
 
-/** Tells a screen of each press of the system's back key. The answer says whether the press was used up. */
+/** Calls `onPress` when the user presses the system's back key. `onPress` returns whether it has handled the press. */
 export function listenToBackKey(onPress: () => boolean): () => void {
   askFirst();
   return backListeners.add(onPress);
 }
 
-/** What lies over the screens is asked before every listener. Call it when the first overlay opens. */
+/** Lets the top overlay handle the back key before all listeners. Call it when the first overlay opens. */
 export function dismissOverlaysFirst(dismissTop: () => boolean) {
   askFirst();
   backListeners.setOverlays(dismissTop);

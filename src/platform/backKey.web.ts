@@ -1,10 +1,9 @@
 import { navigationRef } from '@/navigation/navigationRef';
 import { backListeners } from './backListeners';
 
-// A browser has no back key: its back button takes the role. The app keeps two history entries, the
-// page's own and a guard over it. The button leads from the guard to the page's entry; the press is
-// handled and the guard taken again. Going forward, not adding a new entry: browsers skip entries
-// that were added without a touch.
+// Browsers have no back key: their back button does the same. The app keeps two history entries, the page's own and a guard
+// above it. The button leads from the guard to the page's entry. The app handles the press and goes forward to the guard.
+// It doesn't add a new guard, because browsers skip entries that were added without a touch.
 type Guard = { guard?: true } | null;
 const onGuard = () => (window.history.state as Guard)?.guard === true;
 
@@ -23,8 +22,8 @@ if (typeof window !== 'undefined') {
     if (backListeners.press() || goBack() || !pageBefore()) window.history.forward();
     else window.history.back();
   });
-  // Only what lies over the screens: leaving a screen so would lose what is half typed there.
-  // Heard on the way down, since text fields keep their keys to themselves.
+  // The Escape key only closes overlays: if it left a screen, the user would lose what they have typed there. Listen in the
+  // capture phase, because text fields don't pass their keys on.
   const onKey = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && !event.isComposing) backListeners.dismissOverlay();
   };
@@ -34,7 +33,7 @@ if (typeof window !== 'undefined') {
 export const listenToBackKey = backListeners.add;
 export const dismissOverlaysFirst = backListeners.setOverlays;
 
-/** Leaves for the page before; where there is none, a browser lets nobody close its tab. */
+/** Returns to the page that the user visited before the app. Without one nothing happens: a page can't close its tab. */
 export function closeApp() {
   if (pageBefore()) window.history.go(-2);
 }

@@ -3,7 +3,10 @@ type Listener = () => boolean;
 const listeners: Listener[] = [];
 let dismissOverlay: Listener = () => false;
 
-/** Who hears of a back press, the same on every device: what lies over the screens, then the latest listener. */
+/**
+ * Handles a press of the back key in the same order on every device: first the top overlay, then the listeners, the latest
+ * first.
+ */
 export const backListeners = {
   add(listener: Listener) {
     listeners.push(listener);

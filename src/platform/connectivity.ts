@@ -2,9 +2,9 @@ import { addEventListener, configure } from '@react-native-community/netinfo';
 
 export type ConnectionReport = { isConnected: boolean | null };
 
-// Only the system's own report counts; no address is called to try the connection.
+// Rely on the system's report alone: otherwise the library would send requests to test the connection.
 configure({ reachabilityShouldRun: () => false });
 
-/** Tells of the connection at once and whenever it changes. */
+/** Calls `onReport` at once, and whenever the connection changes. */
 export const listenToConnection = (onReport: (report: ConnectionReport) => void): (() => void) =>
   addEventListener(({ isConnected }) => onReport({ isConnected }));

@@ -1,7 +1,7 @@
 type Handler = (error: Error, isFatal?: boolean) => void;
 declare const ErrorUtils: { getGlobalHandler(): Handler; setGlobalHandler(handler: Handler): void };
 
-/** Tells of every error that nothing caught, before the system deals with it. */
+/** Calls `onCrash` for every uncaught error, before the system handles it. */
 export function listenToCrashes(onCrash: (error: Error) => void) {
   const system = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((error, isFatal) => {

@@ -1,5 +1,5 @@
-// Takes the place of react-native-web's module of the same name (metro.config.js): in a wide window the
-// app's window is the phone that the page shows, not the browser's.
+// Replaces the module of the same name in react-native-web (see metro.config.js). In a wide browser window the page shows
+// the app in the frame of a phone: the app then gets the size of that frame, not of the browser.
 
 type Size = { width: number; height: number; scale: number; fontScale: number };
 type Sizes = { window: Size; screen: Size };

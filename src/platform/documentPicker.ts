@@ -4,14 +4,14 @@ import { type PickedFile, PickingCancelled } from './pickedFile';
 export { type PickedFile, PickingCancelled } from './pickedFile';
 
 export type Wanted = {
-  /** Media types such as "application/pdf" or "image/*"; without them any file. */
+  /** Media types such as "application/pdf" or "image/*". Without them the user can pick any file. */
   types?: string[];
-  /** Only images. */
+  /** Lets the user pick only images. */
   images?: boolean;
   multiple?: boolean;
 };
 
-/** Opens the system's file picker. Rejects with `PickingCancelled` when it is left without a choice. */
+/** Opens the system's file picker. Rejects with `PickingCancelled` if the user closes it without a choice. */
 export async function pickDocument({ images = false, types, multiple = false }: Wanted = {}): Promise<PickedFile[]> {
   const result = await getDocumentAsync({ type: images ? 'image/*' : (types ?? '*/*'), multiple, base64: false });
   if (result.canceled) throw new PickingCancelled();

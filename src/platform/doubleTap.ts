@@ -4,8 +4,8 @@ const SOON = 300;
 const NEAR = 24;
 
 /**
- * For the view around everything: the second tap of a double tap doesn't reach what the first one has
- * just brought under the finger. `scene` names what is on the screen.
+ * Returns the props of the app's outermost view. They ignore the second tap of a double tap if the first one has changed
+ * what is under the finger. `scene` returns a name for what is on the screen.
  */
 export function guardDoubleTaps(scene: () => string): ViewProps {
   let first: { x: number; y: number; time: number; scene: string; target: GestureResponderEvent['target'] } | undefined;

@@ -1,6 +1,6 @@
 import type { guardDoubleTaps as guardOnPhones } from './doubleTap';
 
-// A browser counts the taps itself.
+// Browsers count the taps themselves: `event.detail` is their number.
 export const guardDoubleTaps: typeof guardOnPhones = (scene) => {
   let first = { scene: '', target: document.body as Element };
   const onClick = (event: MouseEvent) => {

@@ -7,9 +7,9 @@ import { shareDownload } from './shareDownload';
 
 const ANDROID_10 = 29;
 
-/** The system's download manager keeps the file among the phone's downloads, and says so in a notice that opens it. */
+/** Saves a file among the phone's downloads. The system's download manager then shows a notification that opens it. */
 export async function downloadFile(download: Download): Promise<void> {
-  // Older ones would need a permission for it.
+  // Earlier versions of Android would need a permission to save it.
   if (Number(Platform.Version) < ANDROID_10) return shareDownload(download);
   const { address, name, headers } = download;
   requireKind(address, 'web');

@@ -1,7 +1,7 @@
 import type { Download } from './download';
 import { safeFileName } from './fileNames';
 
-/** What was downloaded, by name. */
+/** The content of the downloaded files, by name. */
 export const device: { downloads: Record<string, string> } = { downloads: {} };
 
 export async function downloadFile({ address, name, headers }: Download) {

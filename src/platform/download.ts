@@ -2,11 +2,11 @@ import { shareDownload } from './shareDownload';
 
 export type Download = {
   address: string;
-  /** With its ending. Names from records may hold anything. */
+  /** The file's name with its extension. It may contain any characters, as records do. */
   name: string;
-  /** Of the request: `bearer()` where one of the services wants to know who asks, never for other hosts. */
+  /** Request headers: `bearer()` if one of the services has to know the user, nothing for other hosts. */
   headers?: Record<string, string>;
 };
 
-/** Fetches a file and lets the user keep it. Rejects when it can't be had. */
+/** Downloads a file and lets the user keep it. Rejects if the download fails. */
 export const downloadFile: (download: Download) => Promise<void> = shareDownload;

@@ -2,7 +2,7 @@ import { requireKind } from './addresses';
 import type { Download } from './download';
 import { safeFileName } from './fileNames';
 
-// A browser reads the file some time after the click.
+// How long to keep the file in memory: the browser reads it some time after the click.
 const UNTIL_SAVED = 60_000;
 
 export async function downloadFile({ address, name, headers }: Download): Promise<void> {

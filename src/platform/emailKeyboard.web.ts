@@ -1,4 +1,4 @@
 import type { emailKeyboard as native } from './emailKeyboard';
 
-// A browser's e-mail input drops blanks that were typed.
+// With "email-address" the field would be an e-mail input, from which browsers drop the spaces that the user types.
 export const emailKeyboard: typeof native = 'default';

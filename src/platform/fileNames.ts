@@ -1,4 +1,4 @@
-/** A name that is one file in one folder on every device, whatever a record calls it. */
+/** Returns a valid file name without a path. Names from records may contain any characters. */
 export const safeFileName = (name: string) =>
   name
     .replace(/[\p{Cc}/\\:*?"<>|]+/gu, '-')

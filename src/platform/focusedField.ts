@@ -1,4 +1,4 @@
 import { type HostInstance, TextInput } from 'react-native';
 
-/** The text field that has the cursor. */
+/** Returns the focused text field. */
 export const focusedField = (): HostInstance | null | undefined => TextInput.State.currentlyFocusedInput();

@@ -1,2 +1,2 @@
-// Ready before any screen's code asks for it.
+// Load the gesture handler before any screen needs it.
 import 'react-native-gesture-handler';

@@ -1,2 +1,2 @@
-// A browser has its own; what needs more brings it along.
+// Browsers handle gestures themselves. Components that need the library import it.
 export {};

@@ -1,2 +1,2 @@
-// Phones take the screens that aren't shown out of reach by themselves.
+// Nothing to do on phones: users can't reach hidden screens there.
 export {};

@@ -1,4 +1,4 @@
 import { enableScreens } from 'react-native-screens';
 
-// Or the tabs that aren't shown would stay in reach of the keyboard.
+// Without this, users could reach the fields and buttons of hidden tabs by keyboard.
 enableScreens();

@@ -13,14 +13,14 @@ import { type PickedFile, PickingCancelled } from './pickedFile';
 
 export { type PickedFile, PickingCancelled } from './pickedFile';
 
-// Photos are shared over building-site connections.
+// Photos are made small, because users send them over the slow connections of building sites.
 const LARGEST = 500;
 const QUALITY = 0.5;
 
 export type PhotoSize = {
-  /** Of the longer side, in pixels. */
+  /** The length of the longer side, in pixels. */
   largest?: number;
-  /** For logos: what is transparent stays so, where a photo's format would make it black. */
+  /** Keeps transparent areas, for logos. In a JPEG file they would turn black. */
   transparent?: boolean;
 };
 
@@ -37,17 +37,17 @@ async function reduce({ uri, fileName, mimeType }: ImagePickerAsset, size: Photo
 async function picked(result: ImagePickerResult, size: PhotoSize) {
   if (result.canceled) throw new PickingCancelled();
   const photos: PickedFile[] = [];
-  // Each takes memory while it is made smaller.
+  // Reduce the photos one after another, because each takes much memory.
   for (const asset of result.assets) photos.push(await reduce(asset, size));
   return photos;
 }
 
-/** Whether the app may use the camera; asks the user when that is open. */
+/** Returns whether the app may use the camera. Asks the user if they haven't decided yet. */
 export const askForCamera = async () => (await requestCameraPermissionsAsync()).granted;
 
 /**
- * Opens the camera for one photo, which the device keeps as well. Photos come at most 500 by 500, unless told otherwise,
- * and small enough to send from a site. Rejects with `PickingCancelled` when no photo is taken.
+ * Opens the camera for one photo, and also saves that on the device. The returned photo is reduced to 500 by 500 pixels,
+ * unless `size` says otherwise. Rejects with `PickingCancelled` if the user takes none.
  */
 export async function takePhoto(size: PhotoSize = {}): Promise<PickedFile[]> {
   await markCamera(true);
@@ -56,6 +56,6 @@ export async function takePhoto(size: PhotoSize = {}): Promise<PickedFile[]> {
   return picked(result, size);
 }
 
-/** Opens the gallery; otherwise as `takePhoto`. */
+/** Opens the gallery. Reduces the photos and rejects like `takePhoto`. */
 export const pickPhotos = async ({ multiple = false, ...size }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>
   picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }), size);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Whether the keyboard of the screen is open. */
+/** Returns whether the keyboard on the screen is open. */
 export function useKeyboardOpen(): boolean {
   const [open, setOpen] = useState(() => Keyboard.isVisible());
   useEffect(() => {

@@ -1,13 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { focusedField } from './focusedField';
 
-// No phone's keyboard is lower.
+// No phone has a lower keyboard, in pixels.
 const KEYBOARD = 150;
 
 let tallest = 0;
 let widest = 0;
 
-// Browsers don't tell; but the page ends where the keyboard begins.
+// Browsers don't report the keyboard, but it makes the window lower.
 const isOpen = () => {
   if (window.innerWidth !== widest) tallest = 0;
   widest = window.innerWidth;

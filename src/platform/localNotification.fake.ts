@@ -2,7 +2,7 @@ import type { LocalNotification } from './localNotification';
 
 export type { LocalNotification } from './localNotification';
 
-/** What the system has shown, the latest last. */
+/** The notifications that the system has shown, the latest last. */
 export const shown: LocalNotification[] = [];
 
 export const askForNotifications = async () => {};

@@ -9,7 +9,10 @@ export type LocalNotification = { title: string; body: string };
 
 const CHANNEL = '1';
 
-/** On Android, messages that arrive while the app is closed need it, too. */
+/**
+ * Creates the channel of the app's notifications. Android also needs it for push messages that arrive while the app is
+ * closed.
+ */
 const makeChannel = () =>
   setNotificationChannelAsync(CHANNEL, { name: 'Default Channel', importance: AndroidImportance.HIGH, sound: 'bird.wav' });
 
@@ -18,7 +21,7 @@ export async function askForNotifications(): Promise<void> {
   await requestPermissionsAsync();
 }
 
-/** Shows a message as the system shows those of other apps; a tap opens the app. */
+/** Shows a notification of the system. A tap on it opens the app. */
 export async function showNotification({ title, body }: LocalNotification): Promise<void> {
   await scheduleNotificationAsync({
     content: { title, body, color: 'purple', sound: 'bird.wav' },

@@ -7,13 +7,13 @@ export async function askForNotifications(): Promise<void> {
   if (supported && Notification.permission === 'default') await Notification.requestPermission();
 }
 
-/** Where the browser may not show it, the app does: no message is lost. */
+/** Shows a notification of the browser, or a banner in the app if the browser refuses. */
 export async function showNotification({ title, body }: LocalNotification): Promise<void> {
   if (!supported || Notification.permission !== 'granted') return showBanner({ title, body });
   try {
     new Notification(title, { body }).onclick = () => window.focus();
   } catch {
-    // Browsers of phones have the class but refuse to make one from a page.
+    // Browsers on phones have this class, but throw if a page creates a notification.
     showBanner({ title, body });
   }
 }

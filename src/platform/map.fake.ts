@@ -2,7 +2,7 @@ import type { MapPanelProps, Region } from './map';
 
 export type { MapPanelProps, Region } from './map';
 
-/** The map on the screen: where it was told to be, and a way to drag it. */
+/** The region that the map shows, and a function by which tests drag the map. */
 export const shownMap: { region?: Region; dragTo?: (region: Region) => void } = {};
 
 export function MapPanel({ region, onRest }: MapPanelProps) {

@@ -8,9 +8,12 @@ import { settings } from './settings';
 export type Region = { latitude: number; longitude: number; latitudeDelta: number; longitudeDelta: number };
 
 export type MapPanelProps = {
-  /** The map moves to a new centre by itself. */
+  /** The region to show. If its centre changes, the map moves there. */
   region: Region;
-  /** The map has come to rest after a move, the user's or its own; its marker stands at the centre. */
+  /**
+   * Called with the new region when the map has stopped moving, whether the user or the app moved it. The marker is at its
+   * centre.
+   */
   onRest: (region: Region) => void;
   style?: StyleProp<ViewStyle>;
 };
@@ -43,6 +46,6 @@ const MARKER = 44;
 const styles = StyleSheet.create({
   panel: { height: 300, overflow: 'hidden', backgroundColor: '#f4f2ed' },
   fill: { flex: 1 },
-  // Its point, a little above the picture's end, is at the centre.
+  // Places the marker's tip at the centre of the map. The tip is 4 pixels above the lower edge of the icon.
   marker: { position: 'absolute', top: '50%', left: '50%', marginTop: 4 - MARKER, marginLeft: -MARKER / 2, pointerEvents: 'none' },
 });

@@ -11,11 +11,12 @@ type Props = {
   tiles: string;
   credit: string;
   onRest: (region: Region) => Promise<void>;
-  /** Of the web view in which a phone draws this. */
+  /** The props of the web view that shows this component on phones. */
   dom?: DOMProps;
 };
 
-// Of the library's own style sheet, what this map needs: the whole would be linked to the app's first page.
+// Copied from the library's style sheet, only what this map needs: an import would add the whole sheet to the app's first
+// page.
 const STYLE = `
 .leaflet-container { overflow: hidden; touch-action: none; cursor: grab; -webkit-tap-highlight-color: transparent }
 .leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile { position: absolute; left: 0; top: 0 }
@@ -49,7 +50,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
   const place = useRef<HTMLDivElement>(null);
   const drawn = useRef<Map>(null);
   const { latitude, longitude } = region;
-  /** What the map shows, or is on its way to. */
+  /** The region that the map shows or is moving to. */
   const aim = useRef(region);
   const resizing = useRef(false);
   const rest = useEffectEvent((map: Map) => {
@@ -57,7 +58,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
     aim.current = regionOf(map);
     void onRest(aim.current);
   });
-  // The keyboard comes and goes, also while the map is on its way: neither may change where it ends.
+  // The map changes its size when the keyboard opens or closes, even while it is moving. It should still end at `aim`.
   const resize = (map: Map) => {
     resizing.current = true;
     map.invalidateSize({ pan: false }).fitBounds(boundsOf(aim.current), { animate: false });
@@ -80,7 +81,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
 
   const flyThere = useEffectEvent(() => {
     const map = drawn.current;
-    // What the map itself has reported comes back here.
+    // The map is there already: the parent passes back the region that `onRest` has reported.
     if (!map || map.distance(map.getCenter(), [latitude, longitude]) <= 1) return;
     aim.current = region;
     map.flyToBounds(boundsOf(region), { duration: 0.8 });

@@ -2,7 +2,7 @@ import { type AddressKind, requireKind } from './addresses';
 
 export type { AddressKind } from './addresses';
 
-/** What was opened, the latest last. */
+/** The opened addresses, the latest last. */
 export const opened: string[] = [];
 
 export async function openAddress(address: string, kind: AddressKind = 'web') {

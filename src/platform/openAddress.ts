@@ -4,8 +4,8 @@ import { type AddressKind, requireKind } from './addresses';
 export type { AddressKind } from './addresses';
 
 /**
- * Opens a web page in the browser or, where `kind` asks for it, a "mailto:" address in the mail app, a "tel:" one in
- * the dialler or a "whatsapp:" one there. Rejects any other address, and when nothing can open it.
+ * Opens a web page in the browser. Depending on `kind`, opens a "mailto:", "tel:" or "whatsapp:" address in the app for it.
+ * Rejects if the address is of another kind, or if no app can open it.
  */
 export async function openAddress(address: string, kind: AddressKind = 'web'): Promise<void> {
   requireKind(address, kind);

@@ -5,19 +5,19 @@ import type { LocalFile } from './sendForm';
 export type PdfPage = {
   title: string;
   /**
-   * HTML whose styles stand at its elements: in a browser a style sheet would reach the whole app. What must not be
-   * cut by the end of a sheet says `break-inside: avoid`.
+   * HTML with inline styles, because in a browser a style sheet would affect the whole app. To keep an element on one page,
+   * give it `break-inside: avoid`.
    */
   body: string;
-  /** Of the file, without its ending. */
+  /** The file's name without its extension. */
   name: string;
 };
 
-/** A4, in 72nds of an inch. */
+/** The size of an A4 page, in points (1/72 inch). */
 const SHEET = { width: 595, height: 842 };
 const MARGIN = 32;
 
-/** Makes a PDF file of sheets in A4. Rejects when that fails; a picture that can't be had shows its text. */
+/** Makes a PDF file with A4 pages. Rejects if that fails. If a picture can't be loaded, its alternative text appears. */
 export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile> {
   const { uri } = await printToFileAsync({
     // Android takes the margin from the page, iPhones from the option.

@@ -4,18 +4,18 @@ import type { LocalFile } from './sendForm';
 
 const MARGIN = 11;
 const SHARPNESS = 2;
-// Phones refuse larger canvases, and all sheets are drawn on one.
+// Phones refuse larger canvases, and the library draws all pages on a single one.
 const MOST_PIXELS = 16_000_000;
 
-/** Browsers only print by themselves. */
+/** Draws the PDF file with a library: browsers can print a page, but not give it to the app as a file. */
 export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile> {
-  // The code that draws it is large. Whoever never makes a PDF never loads it.
+  // The library is large: load it only when the user makes a PDF.
   const { default: html2pdf } = await import('html2pdf.js');
   const making = html2pdf()
     .set({ margin: MARGIN, jsPDF: { unit: 'mm', format: 'a4' }, image: { type: 'jpeg', quality: 0.8 } })
     .from(`<div style="font-family: ${fonts.regular}, sans-serif; color: #000">${body}</div>`)
     .toContainer();
-  // It lies unseen over the app.
+  // The library lays an invisible element over the app. Let presses pass through it.
   await making.get('overlay', (overlay: HTMLElement) => void (overlay.style.pointerEvents = 'none'));
   const { offsetWidth, offsetHeight }: HTMLElement = await making.get('container');
   const scale = Math.min(SHARPNESS, Math.sqrt(MOST_PIXELS / (offsetWidth * offsetHeight)));

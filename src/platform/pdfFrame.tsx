@@ -7,11 +7,14 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { frame } from './frame';
 
 type Props = {
-  /** Base64 text or bytes: only text passes into the web view of a phone. */
+  /**
+   * Returns the file as Base64 text or as bytes. On phones it has to be text, because nothing else can be passed to the web
+   * view.
+   */
   read: () => Promise<string | Uint8Array>;
   onShown: () => Promise<void>;
   onFailed: () => Promise<void>;
-  /** Of the web view in which a phone draws this. */
+  /** The props of the web view that shows this component on phones. */
   dom?: DOMProps;
 };
 
@@ -43,7 +46,7 @@ export default function PdfFrame({ read, onShown, onFailed }: Props) {
 function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
   const scroll = useRef<HTMLDivElement>(null);
   const pages = useRef<HTMLDivElement>(null);
-  /** How far the pages that are drawn are enlarged; between two fingers they are only stretched. */
+  /** The zoom at which the pages are drawn. While two fingers are moving, the drawn pages are only stretched. */
   const [zoom, setZoom] = useState(1);
 
   useEffect(() => {
@@ -58,7 +61,7 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
       const [x, y] = [clientX - left, clientY - top];
       const [fromLeft, fromTop] = [area.scrollLeft + x, area.scrollTop + y];
       content.style.width = `${next * 100}%`;
-      // What is between the fingers stays there.
+      // Keep the point between the fingers where it is.
       area.scrollTo((fromLeft * next) / now - x, (fromTop * next) / now - y);
       now = next;
     };
@@ -103,11 +106,11 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
 
 type PageProps = { pdf: PDFDocumentProxy; number: number; zoom: number };
 
-/** Drawn while it is in sight or near. */
+/** A page of the file. It is drawn only while it is visible or nearly so. */
 function Page({ pdf, number, zoom }: PageProps) {
   const place = useRef<HTMLDivElement>(null);
   const [near, setNear] = useState(false);
-  // An upright sheet until its own shape is known.
+  // The aspect ratio of upright A4, until the page is loaded.
   const [shape, setShape] = useState(1 / Math.SQRT2);
 
   useEffect(() => {
@@ -138,7 +141,7 @@ function Page({ pdf, number, zoom }: PageProps) {
       await drawing.promise;
       sheet.replaceChildren(canvas);
     };
-    // A drawing that was stopped ends as a failed one.
+    // Ignore failures: a cancelled drawing rejects.
     draw().catch(() => undefined);
     return () => {
       stopped = true;

@@ -1,2 +1,2 @@
-/** Loading it makes it known to the library's main part. */
+/** Importing this module is enough: the library's main part then finds the worker. */
 declare module 'pdfjs-dist/legacy/build/pdf.worker.mjs';

@@ -1,2 +1,2 @@
-// The fake camera keeps no photos.
+// Tests use the functions for browsers, which save no photo on the device.
 export { keepLatePhoto, keepPhoto, markCamera } from './photoLibrary.web';

@@ -6,10 +6,10 @@ import { storage } from './storage';
 const ANDROID_11 = 30;
 const CAMERA = 'cameraIsOpen';
 
-/** Keeps a photo that was just taken among the device's own, whatever becomes of it in the app. */
+/** Saves a photo that the user has just taken among the device's photos, whatever the app does with it. */
 export async function keepPhoto(uri: string): Promise<void> {
   try {
-    // To add a photo newer phones need no permission, so the answer doesn't matter.
+    // Later versions of Android need no permission to add a photo. If the user refuses it on other phones, `create` fails.
     if (Platform.OS === 'ios' || Number(Platform.Version) < ANDROID_11) await requestPermissionsAsync(true);
     await Asset.create(uri);
   } catch (error) {
@@ -17,15 +17,18 @@ export async function keepPhoto(uri: string): Promise<void> {
   }
 }
 
-/** Said before the camera opens and after it has closed. */
+/** Stores whether the camera is open, for `keepLatePhoto`. Call it before the camera opens and after it has closed. */
 export const markCamera = (isOpen: boolean) =>
   (isOpen ? storage.setItem(CAMERA, 'yes') : storage.removeItem(CAMERA)).catch(() => undefined);
 
-/** Android may end the app while its camera is open, and hands over the photo at the next start. */
+/**
+ * Saves a photo that the app missed: Android may end the app while the camera is open, and passes the photo to it at the
+ * next start.
+ */
 export async function keepLatePhoto(): Promise<void> {
   const isNew = (await storage.getItem(CAMERA)) !== null;
   await markCamera(false);
   const result = await getPendingResultAsync();
-  // It does so with what was chosen in the gallery, too, which has that already.
+  // Android also passes photos that the user had chosen in the gallery. The device has those already.
   if (isNew && result && 'assets' in result) for (const { uri } of result.assets ?? []) await keepPhoto(uri);
 }

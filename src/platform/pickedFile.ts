@@ -2,10 +2,10 @@ import type { LocalFile } from './sendForm';
 
 export type PickedFile = LocalFile & { size?: number };
 
-/** What is known of a picked file once it is stored. */
+/** What the app knows of a picked file after its upload. */
 export type StoredFile = Omit<PickedFile, 'uri'> & { link: string };
 
-/** The user left a picker without picking. */
+/** Thrown if the user closes a picker without a choice. */
 export class PickingCancelled extends Error {
   constructor() {
     super('Picking was cancelled');

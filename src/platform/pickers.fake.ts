@@ -2,7 +2,7 @@ import { type PickedFile, PickingCancelled } from './pickedFile';
 
 const answers: (PickedFile[] | Error)[] = [];
 
-/** What the next opened picker or camera gives; an error makes it fail. Without it the user cancels. */
+/** Sets what the next picker or camera returns, or the error with which it fails. Without this the user cancels. */
 export const pickNext = (answer: PickedFile[] | Error) => void answers.push(answer);
 
 export async function nextPick(): Promise<PickedFile[]> {

@@ -6,7 +6,7 @@ type Device = {
   positionOn: boolean;
   positionAllowed: boolean;
   positionRefused: boolean;
-  /** Without it no fix ever arrives. */
+  /** If undefined, the device never finds its position. */
   position?: Position | Promise<Position>;
 };
 

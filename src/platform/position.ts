@@ -8,16 +8,19 @@ import {
 
 export type Position = { latitude: number; longitude: number };
 
-/** Whether the device's location services are on. */
+/** Returns whether the device's location services are on. */
 export const isPositionOn = (): Promise<boolean> => hasServicesEnabledAsync();
 
-/** The user has refused before and will be asked again: say first what it is for. */
+/**
+ * Returns whether the user has refused before and the system will ask them again. The app then first explains why it needs
+ * the position.
+ */
 export async function mustExplainPosition(): Promise<boolean> {
   const { granted, status, canAskAgain } = await getForegroundPermissionsAsync();
   return !granted && status === 'denied' && canAskAgain;
 }
 
-/** Where the device is now; nothing when the app may not know, which the user is asked first. */
+/** Returns the device's position, or undefined if the user refuses. Asks for the permission first. */
 export async function findPosition(): Promise<Position | undefined> {
   if (!(await requestForegroundPermissionsAsync()).granted) return undefined;
   const { coords } = await getCurrentPositionAsync({ accuracy: Accuracy.High });

@@ -1,14 +1,14 @@
 import type { Position } from './position';
 
-// Pages that come over plain http are refused like those that the user doesn't trust.
+// Browsers refuse the position to pages over plain http, as if the user had refused it.
 export const isPositionOn = async () => 'geolocation' in navigator;
 
-/** Browsers ask once. */
+/** Browsers never ask a second time. */
 export const mustExplainPosition = async () => false;
 
 const options = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 };
 
-// Asked for once: a second fix, right after the first, can be long in coming.
+// One call both asks for the permission and returns the position: a second position right after the first can take long.
 export const findPosition = () =>
   new Promise<Position | undefined>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(

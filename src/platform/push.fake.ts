@@ -6,7 +6,7 @@ export const device = { pushAllowed: true, pushToken: 'device-token' };
 
 const listeners = new Set<(message: PushMessage) => void>();
 
-/** A push message arrives while the app is open. */
+/** Lets a push message arrive while the app is open. */
 export const receivePush = (message: PushMessage) => listeners.forEach((listener) => listener(message));
 
 export const askForPush = async () => device.pushAllowed;

@@ -7,13 +7,13 @@ import {
 } from 'expo-notifications';
 
 export type PushMessage = {
-  /** What the message wants shown; messages that only carry data have none. */
+  /** The text to show. Messages that only carry data have none. */
   notification?: { title?: string; body?: string };
-  /** The chat that it tells of. */
+  /** The chat room that the message is about. */
   roomId?: string;
 };
 
-// The app shows a message that arrives while it is open itself.
+// The system doesn't show push messages that arrive while the app is open, because the app shows them itself.
 setNotificationHandler({
   handleNotification: async ({ request }) => {
     const shows = (request.trigger as { type?: string } | null)?.type !== 'push';
@@ -21,22 +21,25 @@ setNotificationHandler({
   },
 });
 
-/** Asks the user when that is open; a provisional permission counts. */
+/**
+ * Returns whether the app may show push messages. Asks the user if they haven't decided yet; a provisional permission
+ * counts.
+ */
 export async function askForPush(): Promise<boolean> {
   const { granted, ios } = await requestPermissionsAsync();
   return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;
 }
 
-/** Under which the messaging service reaches this device. */
+/** Returns the token by which the messaging service reaches this device. */
 export const getDeviceToken = async (): Promise<string> => String((await getDevicePushTokenAsync()).data);
 
-/** Tells of each message that arrives while the app is open. */
+/** Calls `onMessage` for each push message that arrives while the app is open. */
 export function listenToPush(onMessage: (message: PushMessage) => void): () => void {
   const subscription = addNotificationReceivedListener(({ request: { content, trigger } }) => {
     const push = trigger as { type?: string; payload?: object } | null;
     if (push?.type !== 'push') return;
     const { title, body } = content;
-    // iPhones have what goes with a message in the one place, Android in the other.
+    // The message's data is in `payload` on iPhones and in `content.data` on Android.
     const { roomId } = { ...content.data, ...push.payload } as Pick<PushMessage, 'roomId'>;
     onMessage(title || body ? { notification: { title: title ?? undefined, body: body ?? undefined }, roomId } : {});
   });

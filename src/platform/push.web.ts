@@ -4,7 +4,7 @@ import { constants } from '@/services/constants';
 import { getState, getStore } from '@/store';
 import type { PushMessage } from './push';
 
-// A browser hears from the services over a connection of its own: nothing needs a permission.
+// Browsers get push messages over a socket connection to the services, which needs no permission.
 export const askForPush = async () => true;
 
 const KEY = 'deviceToken';
@@ -17,7 +17,7 @@ export async function getDeviceToken(): Promise<string> {
 
 const accessToken = () => getState().userInfoReducer.userInfo.data?.accessToken;
 
-/** Connected for as long as somebody is signed in, as that person. */
+/** Connects to the services while a user is signed in, and connects again if another user signs in. */
 export function listenToPush(onMessage: (message: PushMessage) => void): () => void {
   let token: string | undefined;
   const socket = io(constants.NOTIFY_BASE, {

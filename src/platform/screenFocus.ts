@@ -1,2 +1,2 @@
-/** For browsers alone: phones tell screen readers by themselves that another screen shows. */
+/** Does nothing on phones, which tell screen readers themselves that another screen is shown. */
 export const followScreens = () => {};

@@ -1,18 +1,18 @@
 import { navigationRef } from '@/navigation/navigationRef';
 
-/** What had the focus last on each screen, by the key of its route. */
+/** The element that was focused last on each screen, by the key of the screen's route. */
 const focusedOn = new Map<string, WeakRef<HTMLElement>>();
 
 const shownKey = () => (navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.key ?? '') : '');
 
-/** Screens stay in the page while others hide or cover them. */
+/** Returns whether the user can reach the element. Screens stay in the page while they are hidden or covered. */
 const isInReach = (element: Element | null | undefined): element is HTMLElement =>
   element instanceof HTMLElement && element.isConnected && !element.closest('[inert], [aria-hidden="true"]');
 
 /**
- * Browsers know nothing of the app's screens: whoever uses a keyboard or a screen reader would stand at the top of the
- * page after each change. The title of a new screen gets the focus and names the page, and a screen to which people
- * come back gives the focus to what had it before. Text fields don't get it: phones would open their keyboard.
+ * Moves the focus when another screen is shown: to its title or, on the way back, to the element that had it before.
+ * Browsers wouldn't do so, and users of a keyboard or screen reader would start at the top of the page. Text fields aren't
+ * focused, because phones would open their keyboard. The title of the screen also becomes that of the page.
  */
 export function followScreens() {
   const appName = document.title;
@@ -21,7 +21,7 @@ export function followScreens() {
     if (key !== shownKey()) return;
     const title = [...document.querySelectorAll<HTMLElement>('h1[tabindex="-1"]')].find(isInReach);
     document.title = title?.innerText || appName;
-    // The code of a screen may still be loading.
+    // The code of the screen may still be loading: try again.
     if (!title && triesLeft > 0) setTimeout(arrive, 100, key, triesLeft - 1);
     if (document.activeElement !== document.body && isInReach(document.activeElement)) return;
     const before = focusedOn.get(key)?.deref();

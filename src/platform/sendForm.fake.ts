@@ -1,2 +1,2 @@
-// Tests name their files by "data:" addresses, which Node reads as a browser does.
+// The files of tests have "data:" addresses, which Node can fetch like a browser.
 export { sendForm } from './sendForm.web';

@@ -1,4 +1,4 @@
-/** A file of the device, as the pickers give it. */
+/** A file on the device, as the pickers return it. */
 export type LocalFile = { uri: string; name: string; type: string };
 
 export type FormWithFiles = {
@@ -6,7 +6,7 @@ export type FormWithFiles = {
   address: string;
   headers?: Record<string, string>;
   fields: Record<string, string>;
-  /** The parts after the fields, all of one name. */
+  /** The name of the form parts that contain the files. They follow the fields. */
   fileField: string;
   files: LocalFile[];
 };
@@ -15,20 +15,20 @@ export type FormAnswer = { status: number; text: string };
 
 const PATIENCE = 60_000;
 
-/** Sends files in a form. Rejects only when there is no answer. */
+/** Sends files in a form. Rejects only if no answer arrives. */
 export const sendForm = ({ method, address, headers = {}, fields, fileField, files }: FormWithFiles) =>
   new Promise<FormAnswer>((resolve, reject) => {
     const form = new FormData();
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     for (const { uri, name, type } of files) form.append(fileField, { uri, name, type } as unknown as Blob);
-    // Unlike fetch it reads the files piece by piece from the disk.
+    // Unlike fetch, XMLHttpRequest reads the files from the disk in parts.
     const request = new XMLHttpRequest();
     request.open(method, address);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.onload = () => resolve({ status: request.status, text: request.responseText });
     request.onerror = () => reject(new TypeError('Network request failed'));
     request.onabort = request.onerror;
-    // A lost connection doesn't say so: nothing moves any more.
+    // A lost connection causes no event: abort the request if there is no progress for a while.
     let silence: ReturnType<typeof setTimeout>;
     const waitOn = () => {
       clearTimeout(silence);

@@ -4,7 +4,7 @@ import { requireKind } from './addresses';
 import type { Download } from './download';
 import { safeFileName } from './fileNames';
 
-/** Fetches a file and opens the system's sheet, in which people keep it or pass it on. */
+/** Downloads a file and opens the system's share sheet, in which the user can save the file or send it to somebody. */
 export async function shareDownload({ address, name, headers }: Download): Promise<void> {
   requireKind(address, 'web');
   const folder = new Directory(Paths.cache, 'downloads');

@@ -1,2 +1,2 @@
-/** How long the splash was to be seen before the app drew it. */
+/** Returns how long the splash screen was visible before the app started to draw it, in milliseconds. */
 export const splashShownFor = () => 0;

@@ -3,8 +3,8 @@ import { File, Paths } from 'expo-file-system';
 import * as SecureStore from 'expo-secure-store';
 
 /**
- * The device's key-value store. Values are encrypted at rest; only the key itself is kept by the
- * system's key store, which refuses texts as long as the saved state.
+ * The device's key-value store. Its values are in encrypted files. Only the encryption key is in the system's key store,
+ * which refuses texts as long as the saved state.
  */
 export type DeviceStorage = {
   getItem(key: string): Promise<string | null>;
@@ -38,12 +38,13 @@ export const storage: DeviceStorage = {
   async getItem(name) {
     const [file, next] = [fileOf(name), nextOf(name)];
     if (file.exists) return read(file);
-    // `move` deletes the old file first. A new one that isn't whole can't be read.
+    // `move` deletes the old file first. If the app ended right then, the new file has the value. If the new file is
+    // incomplete, it can't be decrypted and there is no value.
     return next.exists ? read(next).catch(() => null) : null;
   },
   async setItem(name, value) {
     const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await theKey());
-    // The system may end the app at any moment: the old value stands until the new one is whole.
+    // The system may end the app at any moment, so keep the old file until the new one is complete.
     const next = nextOf(name);
     await next.write(await sealed.combined());
     await next.move(fileOf(name), { overwrite: true });

@@ -6,7 +6,7 @@ type Sealer = {
 };
 type Bytes = Uint8Array<ArrayBuffer>;
 
-// The key lives in the browser's database, where it can be an object that no script can read out.
+// The encryption key is in the browser's database, which can keep it as an object that no script can read out.
 const DATABASE = 'device';
 const KEYS = 'keys';
 const KEY_LENGTH = 32;
@@ -27,7 +27,10 @@ const settled = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-/** The stored key, or this one from now on. One transaction, so that two tabs opened at once settle on one. */
+/**
+ * Returns the stored key. If there is none, stores `created` and returns it. Both happen in one transaction, so that two
+ * tabs opened at the same moment use one key.
+ */
 async function keep<Key>(created: Key): Promise<Key> {
   const keys = (await openDatabase()).transaction(KEYS, 'readwrite').objectStore(KEYS);
   const stored = (await settled(keys.get('storage'))) as Key | undefined;
@@ -46,7 +49,8 @@ async function systemSealer(): Promise<Sealer> {
   };
 }
 
-// Browsers keep their own encryption from pages that come over plain http, as from a computer in the office.
+// Encrypts with a library. Browsers refuse their own encryption to pages over plain http, such as from a computer in the
+// office.
 async function ownSealer(): Promise<Sealer> {
   const { gcm } = await import('@noble/ciphers/aes.js');
   const key = await keep(crypto.getRandomValues(new Uint8Array(KEY_LENGTH)));

@@ -1,12 +1,12 @@
 import { settings } from '@/platform/settings';
 
 export type VersionCheck = {
-  /** The store holds a newer version than the installed one. */
+  /** Whether the store has a newer version than the installed one. */
   isNeeded: boolean;
   latestVersion: string;
 };
 
-/** The version in a store's answer: that of a lookup, or the one that a listing page carries. */
+/** Returns the version in a store's answer, which is the JSON of a lookup or the HTML of the app's page. */
 export function readVersion(answer: string): string | undefined {
   try {
     const { results } = JSON.parse(answer) as { results?: { version?: string }[] };

@@ -6,7 +6,7 @@ import { compareWithStore } from './storeListing';
 
 export type { VersionCheck } from './storeListing';
 
-/** Asks the store whether it has a newer version. Rejects when it can't tell. */
+/** Asks the store whether it has a newer version. Rejects if the store names none. */
 export const checkVersion = () => compareWithStore(nativeApplicationVersion ?? '0');
 
 function listing(): string {
@@ -16,7 +16,7 @@ function listing(): string {
   return `https://apps.apple.com/app/${appStoreName.toLowerCase().replaceAll(' ', '-')}/id${appStoreId}`;
 }
 
-/** Opens the store's page of this app. Rejects when there is none. */
+/** Opens the app's page in the store. Rejects on iPhones if the setting APP_STORE_ID is missing. */
 export async function openStore(): Promise<void> {
   await openAddress(listing()).catch(() => undefined);
 }

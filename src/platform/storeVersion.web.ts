@@ -3,5 +3,5 @@ import { compareWithStore } from './storeListing';
 
 export const checkVersion = () => compareWithStore(Constants.expoConfig?.version ?? '0');
 
-/** Loaded anew, the page is the latest version. */
+/** Reloads the page, which then is the latest version. */
 export const openStore = async () => window.location.reload();

@@ -4,8 +4,8 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { requireKind } from './addresses';
 
 /**
- * The bytes of a file from the web, on phones as base64. A second look comes from the cache: stored files never
- * change. Rejects when the file can't be had, also when the server's certificate can't be verified.
+ * Returns the content of a file from the web, on phones as Base64. Keeps it in the cache, because stored files never
+ * change. Rejects if the download fails, or if the server's certificate can't be verified.
  */
 export async function readStoredFile(address: string): Promise<string | Uint8Array> {
   requireKind(address, 'web');
@@ -14,7 +14,7 @@ export async function readStoredFile(address: string): Promise<string | Uint8Arr
   const name = bytesToHex(sha256(utf8ToBytes(address)));
   const file = new File(folder, name);
   if (!file.exists) {
-    // A download that breaks off must not pass for the whole file.
+    // Download under another name first, so that an incomplete file is never used.
     const part = await File.downloadFileAsync(address, new File(folder, `${name}.part`), { idempotent: true });
     await part.move(file);
   }

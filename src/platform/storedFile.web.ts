@@ -1,6 +1,6 @@
 import { requireKind } from './addresses';
 
-/** Browsers keep what they fetched, and refuse servers that they can't verify, by themselves. */
+/** Browsers cache the files and verify the server's certificate themselves. */
 export async function readStoredFile(address: string): Promise<string | Uint8Array> {
   requireKind(address, 'web');
   const answer = await fetch(address);
