@@ -37,7 +37,7 @@ export function ChannelInfo() {
   const { channelId, currentProject: project } = useRoute().params as StaffRoutes['ChannelInfo'];
   const channel = useLoaded(channelId, () => getRoomData(channelId), recordWith<RoomData>('memberDetails'));
   const channels = useLoaded(project._id, () => getChannels(project._id), listOf);
-  // `read` has the texts as "Edit" found them, `edited` as the user has typed them since.
+  // `read` holds the texts as "Edit" found them, `edited` as the user has changed them since.
   const [read, setRead] = useState<Texts>();
   const [edited, setEdited] = useState<Texts>();
   const [removing, setRemoving] = useState<MemberDetails>();
@@ -50,7 +50,7 @@ export function ChannelInfo() {
 
   const isChanged = edited !== undefined && (edited.roomName !== room?.roomName || edited.description !== room.description);
   const leave = useLeaving(isChanged);
-  // Back to the chat: the channel is deleted, or the user is no longer in it.
+  // Returns to the chat, even if a sheet is open: the channel was deleted, or the user was removed from it.
   const moveOn = useMoveOn();
   const goBack = () => moveOn(() => navigation.navigate('Single_Chat', { project: { _id: project._id } }, { pop: true }));
 

@@ -51,7 +51,7 @@ const listedAs = ({ _id, projectId, projectName, roomName }: StaffRoutes['Single
       }
     : undefined;
 
-/** The chat of a project, with a tab for each channel. */
+/** Shows a project's chat, with a tab for each channel. */
 export function SingleChat() {
   const { project: listed } = useRoute().params as StaffRoutes['Single_Chat'];
   const projectId = listed.projectId ?? listed._id;

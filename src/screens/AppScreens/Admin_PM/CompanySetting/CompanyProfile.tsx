@@ -35,10 +35,7 @@ type Props = {
   onUploading: (running: boolean) => void;
 };
 
-/**
- * Groups of fields that one choice fills. Each is saved as a whole: half of it would not match what a colleague has chosen
- * meanwhile.
- */
+/** Groups of fields that one choice fills. A group is saved as a whole, or it could mix with a colleague's choice. */
 const choices: (keyof ProfileDetails)[][] = [
   ['country', 'countryCode', 'currency', 'currencySymbol'],
   ['location', 'latitude', 'longitude'],

@@ -86,7 +86,7 @@ export function CompanyWorkingTimeScreen() {
 type DayProps = {
   entry: WorkTimingEntry;
   times?: Pick<WorkTimingEntry, 'startTime' | 'endTime'>;
-  /** Missing while the day can only be read. */
+  /** If missing, the day can only be read. */
   onChange?: (changes: Partial<WorkTimingEntry>) => void;
 };
 

@@ -79,8 +79,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
 
   const [chosen, setPicked] = useState<LeadRecord[]>([]);
   const canPick = !isHome && rights.canAssign && chip.type === UNASSIGNED;
-  // Drop picked leads that colleagues have assigned or deleted meanwhile: they don't show, so the user couldn't unpick
-  // them.
+  // Drop leads that colleagues have assigned or deleted meanwhile: the user doesn't see them, so they couldn't unpick them.
   const picked = canPick && leads.data ? chosen.filter((lead) => leads.data?.some(({ _id }) => _id === lead._id)) : chosen;
   const isPicking = canPick && picked.length > 0;
   const pick = (lead: LeadRecord) => setPicked((before) => toggled(before, lead, ({ _id }) => _id));

@@ -174,7 +174,7 @@ test('a changed role asks before it is lost; an own one is deleted, and its memb
   await press('User to be added to all projects', 'checkbox');
   await back();
   await press('Leave');
-  // Back on the list, it reloads and clears the search.
+  // The list reloads when the user comes back to it, which clears the search.
   await settle();
   await fireEvent.changeText(screen.getAllByLabelText('Search Here').at(-1)!, 'client');
   await settle();

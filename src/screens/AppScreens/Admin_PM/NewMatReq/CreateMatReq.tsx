@@ -217,6 +217,6 @@ export function CreateMatReq() {
 const styles = StyleSheet.create({
   submit: { minHeight: 44, marginRight: space.m },
   form: { gap: space.l },
-  // Small enough gaps for both buttons to fit beside each other on a small phone.
+  // The gap is small enough for both buttons to fit beside each other on a small phone.
   add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginHorizontal: -space.xs },
 });

@@ -19,7 +19,7 @@ import { Choice } from './Choice';
 
 type Props = {
   observation: Observation;
-  /** The selected chip of the list of observations, which is reloaded afterwards. */
+  /** Index of the selected chip above the list of observations, which is reloaded afterwards. */
   selectedTab: number;
   taskSelectedTab?: number;
   showDeclineModal: boolean;

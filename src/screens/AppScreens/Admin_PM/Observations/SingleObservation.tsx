@@ -90,7 +90,7 @@ function SingleObservationCard({ image: { link, description }, number }: { image
 
 type BarProps = { assignee: string; onDecline: () => void; accept: StaffRoutes['Accept_Observation'] };
 
-/** Shows the buttons that the user has at this state of the observation. */
+/** Shows the actions that the signed-in user has, depending on the observation's state. */
 function ActionBar({ assignee, onDecline, accept }: BarProps) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();

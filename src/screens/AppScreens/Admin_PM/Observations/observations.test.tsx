@@ -58,7 +58,7 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await press('Accept');
   expect(await screen.findByDisplayValue('1. Gap above the door\n2. \n')).toBeOnTheScreen();
 
-  // The answer about the new task gets lost: the app takes the acceptance back, so that the user can accept again.
+  // The answer to `add-task` gets lost: the app takes the acceptance back, so that the user can accept again.
   loseNext('/api/timelines2/add-task');
   await press('Submit');
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();

@@ -33,10 +33,7 @@ type Props = {
 export function IssueItemCard({ index, showRemove, data, missing, updateItem, removeItemList, type: kind, onUploading }: Props) {
   const later = useLater();
   const [link, setLink] = useState<string>();
-  /**
-   * Text under the opened photo. Until the user changes it, the point's own description shows there, even one above
-   * `LONGEST`.
-   */
+  /** Text under the opened photo. Until the user changes it, the point's whole description shows there. */
   const [typed, setTyped] = useState<string>();
   const description = typed ?? data.description;
   const isSmallEnough = ({ size = 0 }: PickedFile) => {

@@ -14,7 +14,7 @@ type Props = { userData: { _id: string; isClient: boolean } };
 export function Security({ userData: { _id, isClient } }: Props) {
   const [newPassword, setNewPassword] = useState('');
   const [confirmNewPassword, setConfirmNewPassword] = useState('');
-  /** Number of password changes. As the form's key, it mounts both fields again after each one, empty and masked. */
+  /** Counts the password changes. As the form's key, it mounts both fields anew after each, empty and masked. */
   const [changes, setChanges] = useState(0);
 
   const [changePassword, changing] = useAction(async () => {

@@ -86,7 +86,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
         <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
         <Impact label="Time Impact:" value={row.isTimeImpact} onChange={(isTimeImpact) => set({ isTimeImpact })} />
       </View>
-      {/* Above the upload button: below it the files would be out of sight on a small phone. */}
+      {/* The files go above the upload button: below it they would be out of sight on a small phone. */}
       {links.length > 0 && (
         <AttachmentTiles
           links={links}

@@ -72,8 +72,7 @@ test('a question goes to the designer and comes back answered', async () => {
   release();
   await screen.findByLabelText('Open attachment 1');
 
-  // The answer is stored, but marking the RFI as answered fails. "Update" repeats only that, even after the user has left
-  // the screen.
+  // The answer is stored, but marking the RFI as answered fails. After leaving the screen, "Update" repeats only that.
   failNext('/api/rfi/edit-rfi?rfiId', 500);
   await press('Update');
   expect(await screen.findByText(/^Your response is saved/)).toBeOnTheScreen();

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 
-/**
- * Keeps which of a screen's modals is open. If a modal closes late, after an answer, it doesn't close another one that the
- * user has opened.
- */
+/** Keeps which of a screen's modals is open. A modal that closes late, after an answer, leaves a newly opened one open. */
 export function useModals<Name extends string>() {
   const [opened, open] = useState<Name>();
   const modal = (name: Name) => ({

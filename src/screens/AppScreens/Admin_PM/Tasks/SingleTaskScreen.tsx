@@ -24,7 +24,7 @@ import { useAppDispatch, useAppSelector } from '@/store';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { colors, space } from '@/theme';
 
-/** Shows a task with all its parts. "UPDATE" sends the edits of all of them together. */
+/** Shows a task with all its parts. "UPDATE" sends all edits together. */
 export function SingleTaskScreen() {
   const { mainTaskId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Task'>>().params;
   const navigation = useNavigation();

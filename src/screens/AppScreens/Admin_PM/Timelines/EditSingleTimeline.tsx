@@ -123,10 +123,7 @@ function useTimelineTasks(timelineId: string) {
 
 const names = { TN: 'name', N: 'note' } as const;
 
-/**
- * Returns whether an edit left a name or note empty, and tells the user. They can leave out an empty note: then `goOn`
- * runs.
- */
+/** Returns whether an edit left a name or note empty, and tells the user. An empty note can be left out: then `goOn` runs. */
 function askForEmptyEdit(goOn: () => void): boolean {
   const edits = getState().timelineReducer.editTimelineObj;
   // Ignore edits of tasks that a colleague has deleted meanwhile: they aren't published.

@@ -79,7 +79,7 @@ export function GanttView({ data }: { data: TimelineTree }) {
   );
 }
 
-/** Days in a block. Only the visible block and the ones beside it are rendered: a timeline can last for years. */
+/** Number of days in a block. Only the visible block and its neighbours are rendered: a timeline can last for years. */
 const STRETCH = 20;
 
 const firstShown = (stretch: number) => Math.max(0, stretch - 1) * STRETCH;

@@ -69,7 +69,7 @@ test('a row has room for its parts, and lines lead to them', () => {
     { left: 40, top: 242, width: 1, height: 23 },
     { left: 20, top: 60, width: 1, height: 250 },
   ]);
-  // Wide enough to scroll to the end of the longest issue.
+  // The chart is wide enough to scroll to the end of the longest issue.
   expect(width).toBe(180 + 45 + 19 * 90);
 });
 

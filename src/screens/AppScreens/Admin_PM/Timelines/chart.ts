@@ -51,7 +51,7 @@ const GAP = 30;
 const INDENT = 20;
 const SHORTEST_LINE = 5;
 
-// Non-breaking, because a text of one line would collapse plain spaces.
+// Non-breaking spaces: a text of one line would collapse plain ones.
 const BLANKS = '\u00A0'.repeat(6);
 
 /** Returns the bars below a task: each subtask with its issues, then the task's own issues. Lines connect them to the task. */
@@ -108,10 +108,7 @@ export function chartOf(tasks: TaskRecord[]): Chart {
   return { days, width: Math.max(days.length * DAY_WIDTH, ...ends), rows };
 }
 
-/**
- * Returns where the chart opens: at today, in the first unfinished task that is under way. Without one, at the first
- * unfinished task.
- */
+/** Returns where the chart opens: at today in the unfinished task under way, or else at the first unfinished task. */
 export function openingOf({ days, rows }: Chart, now: Date): { x: number; y: number } {
   const today = DAY_WIDTH * days.findIndex((day) => dayjs(day).isSame(now, 'day'));
   const open = rows.filter(({ task }) => !isCompleted(task));

@@ -46,7 +46,7 @@ export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: co
 
 type RowsProps = { drafts: Draft[]; setDrafts: (change: (before: Draft[]) => Draft[]) => void; onSaved: () => void };
 
-// A component of its own: it mounts at each opening, which gives each save a new id.
+// Mounted only while the sheet is open, so that each opening gets a save id of its own.
 function Rows({ drafts, setDrafts, onSaved }: RowsProps) {
   const form = useForm();
   const saveId = useSaveId();

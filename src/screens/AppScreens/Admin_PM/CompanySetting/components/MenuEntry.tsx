@@ -20,7 +20,7 @@ export const MenuEntry = ({ icon, label, onPress }: Props) => (
   </Pressable>
 );
 
-/** Style of the view around the rows. */
+/** Style of the view around a menu's entries. */
 export const menuStyle = { gap: space.m, padding: space.m } as const;
 
 const styles = StyleSheet.create({

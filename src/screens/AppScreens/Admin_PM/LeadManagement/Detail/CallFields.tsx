@@ -82,7 +82,7 @@ type FarewellProps = Props & { name: string; /** Name of the outcome, for "Reaso
 
 /** After a call that led to nothing: asks for the reason, and whether to send a mail. */
 export function Farewell({ call, setCall, name, label }: FarewellProps) {
-  // The previous reason, set while the user types one of their own. Discarding that restores it.
+  // The previous reason, while the user types one of their own. Discarding their text restores it.
   const [before, setBefore] = useState<string>();
   const { selectedFilterTab: key, reasonForNotInterested: reason, sendMail } = call;
   const setReason = (reasonForNotInterested: string) => setCall({ ...call, reasonForNotInterested });

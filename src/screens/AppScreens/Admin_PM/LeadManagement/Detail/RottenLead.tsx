@@ -31,7 +31,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
   });
   const stored = data.leadStatus ?? 2;
   const { selectedFilterTab: key, statusCode } = call;
-  // A call that was restored after the app had closed brings the status that it had moved to.
+  // If a call was restored after the app had closed, start at the status that the user had chosen for it.
   const [picked, setPosition] = useState(statusCode);
   const position = picked ?? stored;
   const [showsRemarks, setShowsRemarks] = useState(false);

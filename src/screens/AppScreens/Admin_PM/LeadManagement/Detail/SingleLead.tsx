@@ -41,15 +41,14 @@ export function SingleLead() {
   const rights = useLeadRights();
 
   const [isPosted, setIsPosted] = useState(false);
-  // Kept across restarts: during a call the phone app is in front, and the system may end this one.
+  // Kept across restarts: during a call the phone app is in front, and the system may end our app.
   const kept = useKeptForm(`call of ${listed._id}`, isPosted);
   const saveId = useKeptSaveId(kept);
   const [blank] = useState(() => newCall(new Date()));
   const [call, setCall] = useKept(kept, 'call', blank);
   const correctTime = useEffectEvent(() => setCall((before) => withoutPastFollowUp(before, new Date())));
   useEffect(() => correctTime(), []);
-  // If a colleague has just called the lead, show the form for its new status, unless the user has begun to fill in this
-  // one.
+  // A colleague may have just called the lead: follow its new status, unless the user has begun to fill in the form.
   const [status, setStatus] = useState(listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
   const referenceSheet = useSheet();

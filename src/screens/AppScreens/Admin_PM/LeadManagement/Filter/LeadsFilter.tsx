@@ -24,7 +24,7 @@ export function LeadsFilter({ leadsFilterRef, ...props }: Props) {
   );
 }
 
-/** Mounts at each opening, so that the filter starts empty. */
+/** Mounted only while the sheet is open, so that each opening starts with an empty filter. */
 function Panes({ leadsArrToShow2 = [], setleadsArrToShow, close }: Omit<Props, 'leadsFilterRef'> & { close: () => void }) {
   const [choices, setChoices] = useState<Choices>({});
   const [filterSelected, setFilterSelected] = useState<GroupKey>('date');

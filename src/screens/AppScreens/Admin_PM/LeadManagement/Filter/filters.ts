@@ -54,7 +54,7 @@ export type GroupKey = keyof typeof groups;
 export const keys = Object.keys(groups) as GroupKey[];
 export const groupOf = (key: GroupKey): Group => groups[key];
 
-/** What the user has chosen in each group. Groups without a choice are missing. */
+/** The user's choices by group. Groups without a choice are missing. */
 export type Choices = { [Key in GroupKey]?: string[] | Span | PriceRange };
 
 const units = { days: (date: dayjs.Dayjs) => date.startOf('day').valueOf(), time: (date: dayjs.Dayjs) => date.hour() * 60 + date.minute() };

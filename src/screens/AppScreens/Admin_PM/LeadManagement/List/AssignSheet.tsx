@@ -31,7 +31,7 @@ export const AssignSheet = ({ control, ...props }: Props) => (
   </Sheet>
 );
 
-/** Mounts at each opening, so that the form starts empty. */
+/** Mounted only while the sheet is open, so that each opening starts without a choice. */
 function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> & { close: () => void }) {
   const form = useForm();
   const moveOn = useMoveOn();

@@ -39,7 +39,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, op
   return (
     <View style={styles.card}>
       <View>
-        {/* Fills the card, below the other buttons. */}
+        {/* This button fills the card and lies below the other buttons. */}
         <Pressable
           accessibilityRole={picked === undefined ? 'button' : 'checkbox'}
           accessibilityLabel={picked === undefined ? `Open ${name}` : name}

@@ -46,7 +46,7 @@ type Typed = { template?: EmailTemplate; subject?: string; emailBody?: string };
 
 export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Props) {
   const [kind, setKind] = useState<(typeof kinds)[number]>(kinds[0]);
-  // Only what the user has entered, so that it stays when the templates load later.
+  // Holds only what the user has entered, so that it stays when the templates load later.
   const [typed, setTyped] = useState<Typed>({});
   const [isSent, setIsSent] = useState(false);
   const saveId = useSaveId();
@@ -65,7 +65,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
     void notifyLeadMailed(sendTo, kind.name);
     after(1000, () => setIsSent(false));
     after(1500, () => moveOn(() => bottomSheetSendMail.close()));
-    // Without `moveOn`: the next step must follow even if the user has closed the sheet meanwhile.
+    // Not within `moveOn`: the next step must follow even if the user has closed the sheet meanwhile.
     if (updateLeadFunction) after(1500 + TIME, updateLeadFunction);
   });
 

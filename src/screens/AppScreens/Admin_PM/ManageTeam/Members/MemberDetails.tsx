@@ -35,7 +35,7 @@ type Person = { _id: string; fullName: string };
 
 const titles = { add: 'Add Member', view: 'Member Profile', edit: 'Edit Member' };
 
-/** An empty role, with the project rights in the order that this screen's role editor shows. */
+/** An empty role whose project rights are in the order that the role editor shows when it opens from here. */
 const newRole = () => {
   const role = emptyRole();
   const { edit, view, canDeleteProject, canCreateProject } = role.features.pmt;

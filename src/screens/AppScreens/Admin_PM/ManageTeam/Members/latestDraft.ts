@@ -30,7 +30,7 @@ export async function latestDraft(
   const latest: MemberDraft = {
     user,
     designation: picked.designation ?? findNamed(designations, (one) => one.designationName, stored?.designation) ?? draft.designation,
-    // By id, because two colleagues can have the same name.
+    // The manager is stored by id, because two colleagues can have the same name.
     manager: picked.manager ?? (stored?.reportTo ? { _id: stored.reportTo } : draft.manager),
     // If the role has been deleted, send it anyway: the services then refuse the save.
     role: findNamed([...standard, ...own], (one) => one.roleName, user.roleName) ?? draft.role,

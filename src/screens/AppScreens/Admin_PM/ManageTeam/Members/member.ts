@@ -3,7 +3,7 @@ import { isValidEmail } from '@/services/inputChecks';
 
 type Person = { _id: string; fullName: string };
 
-/** What the form for a member holds. */
+/** State of the form for a member. */
 export type MemberDraft = {
   /** The stored fields with the user's edits. A new member has no email until the user types one. */
   user: Partial<TeamMemberRecord>;

@@ -20,7 +20,7 @@ type Props = {
   managers?: Person[];
   rolesArr: RoleOption[];
   onRole: (role: RoleOption) => void;
-  /** For a new member the phone number can be emptied and has at most ten digits. */
+  /** Whether the member is new: their phone number can then be emptied, and has at most ten digits. */
   isNew?: boolean;
   children: ReactNode;
 };

@@ -1,7 +1,7 @@
 import type { RightsMap } from '@/domain/people/rights';
 import type { TeamMemberRecord } from '@/domain/people/types';
 
-/** What these screens edit of a member. `designation` and `reportTo` are names, with their ids beside them. */
+/** State of the form for a member. `designation` and `reportTo` are names, with their ids beside them. */
 export type OlderDraft = Pick<
   TeamMemberRecord,
   'fullName' | 'phoneNumber' | 'email' | 'roleName' | 'designation' | 'reportTo' | 'dateOfBirth'

@@ -37,7 +37,7 @@ export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) =
   </Section>
 );
 
-/** Lists the request's other items. */
+/** Lists the request's items that are in no work order. */
 export const OutsideItems = ({ items, setItems, itemMasterItems }: Props<MaterialRequestItem>) => (
   <Section title="Outside Quotation" place={1}>
     {items.map((item, at) => (

@@ -18,10 +18,7 @@ export async function loadTask(listed: TaskRecord) {
   return found.data?._id ? { ...found, data: { task: found.data, parent: parent ?? undefined } } : (found as RequestResult<null>);
 }
 
-/**
- * Returns the listed task with its latest progress and files: the user's update must not undo what colleagues did
- * meanwhile.
- */
+/** Returns the listed task with its latest progress and files, so that an update doesn't undo what colleagues did. */
 export function renew(listed: ReportedTask, { task }: StoredTask): ReportedTask {
   const { task_id, progress, status, fileLink, actualDate, actualEndDate } = { ...listed, ...task };
   return { ...listed, task_id, progress, status, fileLink, actualDate, actualEndDate };

@@ -40,7 +40,7 @@ type Props = {
   successMsg: () => void;
 };
 
-/** What the user has entered and not stored yet. Missing fields are as in the task. */
+/** The user's entries that are not stored yet. Missing fields are as in the task. */
 type HoursDraft = {
   hours?: number;
   typedHours?: string;
@@ -48,7 +48,7 @@ type HoursDraft = {
   answered?: AnsweredList;
   log: string;
   logId: string;
-  /** The hours as last sent. Set until an answer confirms that they are stored. */
+  /** The hours as last sent. Set while it is unknown whether the services have stored them. */
   booking?: Booking;
   /** Whether the hours are stored and only the log is missing. */
   isBooked?: boolean;

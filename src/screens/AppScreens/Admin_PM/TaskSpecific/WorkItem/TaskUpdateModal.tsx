@@ -35,7 +35,7 @@ type Props = {
   onSubmit: (update: Update) => Promise<Stored>;
 };
 
-/** What the user has entered and not stored yet. */
+/** The user's entries that are not stored yet. */
 type WorkDraft = {
   /** `measure` names the unit and amounts that the report was entered for. Once these change, the report is ignored. */
   report?: WorkReport & { measure: string; typed?: string };

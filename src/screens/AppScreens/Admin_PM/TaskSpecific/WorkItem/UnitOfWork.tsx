@@ -57,10 +57,7 @@ type Props = {
   onSave: (unit: WorkUnit, total: number) => Promise<boolean>;
 };
 
-/**
- * Lets the user choose the unit and the total amount of work. The task changes only once the user has confirmed and the
- * services have stored them.
- */
+/** Lets the user choose a unit and a total amount of work. The task keeps its own until the choice is confirmed and stored. */
 export function UnitSheets({ control, work, emptyText, onSave }: Props) {
   const amount = useSheet();
   const [unit, setUnit] = useState(work.unit);

@@ -10,7 +10,7 @@ import { after, useLater } from '@/services/timing';
 import { taskOrNone, useTask } from '../useTask';
 import type { WorkItem } from './workItems';
 
-/** What the user sends of an update. */
+/** An update as the user sends it. */
 export type Update = {
   report: WorkReport;
   links: string[];

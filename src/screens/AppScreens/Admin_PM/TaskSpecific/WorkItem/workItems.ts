@@ -10,7 +10,7 @@ import { signedInUserId } from '@/services/signedInUser';
 
 type Query = { flag?: 1 };
 
-/** What differs between the kinds of work item. */
+/** The settings in which the kinds of work item differ. */
 export type WorkItem = {
   typeInDetails: (task: TaskRecord) => string;
   updateTitle: 'Update Task' | 'Update Issue';

@@ -16,7 +16,7 @@ export const TaskFoot = ({ comments = 0, onComments, children }: Props) => (
       style={({ pressed }) => [styles.comments, pressed && styles.pressed]}
       onPress={onComments}
     >
-      {/* Large text needs the icon's room. */}
+      {/* Large text takes the icon's place. */}
       {!isLargeText() && <Icon name="message-outline" size={20} color={colors.primary} />}
       <Text maxFontSizeMultiplier={1.5} style={styles.label}>Comments</Text>
       {comments > 0 && <Text maxFontSizeMultiplier={1.5} style={styles.badge}>{comments > 99 ? '99+' : comments}</Text>}

@@ -66,7 +66,7 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   add: {
-    // Lines up with the tiles beside it, which leave room for their cross. Nothing moves when the first file appears.
+    // Lines the button up with the files beside it, which leave room for their cross. The first file then moves nothing.
     marginTop: space.m,
     alignItems: 'center',
     justifyContent: 'center',

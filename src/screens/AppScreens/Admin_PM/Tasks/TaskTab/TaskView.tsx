@@ -55,7 +55,7 @@ export function TaskView() {
   const openTask = useOpenTask();
 
   usePageVisited('Task-Task-View');
-  // Also reloads when the user selects another chip.
+  // Reloads on focus, and when the user selects another chip.
   useReloadOnFocus(list);
   useReturnHere(() => void list.reload());
   useFocusEffect(() => {

@@ -28,7 +28,7 @@ export function CancelPlanModal({ isCancelPlanModalVisible, setIsCancelPlanModal
 
 type ContentProps = Pick<Props, 'cancelPlan' | 'cancelling' | 'paidUntil' | 'onContact'> & { onClose: () => void };
 
-// A component of its own: it mounts at each opening, so that its state starts fresh.
+// Mounted only while the dialog is open, so that each opening starts with the text folded.
 function Content({ cancelPlan, cancelling, paidUntil, onContact, onClose }: ContentProps) {
   const [readsMore, setReadsMore] = useState(false);
   return (

@@ -29,7 +29,7 @@ export function UserQuerysModal({ isUserQueryModalVisible, setIsUserQueryModalVi
   );
 }
 
-// A component of its own: it mounts at each opening, so that its state starts fresh.
+// Mounted only while the dialog is open, so that each opening starts with an empty field.
 function Content({ planDetails, onClose }: Pick<Props, 'planDetails'> & { onClose: () => void }) {
   const [note, setNote] = useState('');
   const [isSent, setSent] = useState(false);
