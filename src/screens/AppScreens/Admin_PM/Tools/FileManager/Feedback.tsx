@@ -25,7 +25,7 @@ export function Feedback() {
     load: () => getFeedback(url, { id, fileId }),
     read: listOf,
     post: (message, saveId) => sendFeedback({ id, fileId }, message, saveId),
-    // The list of files shows the number of comments.
+    // Updates the number of comments that the list of files shows.
     onSent: () => void reloadFiles(),
   });
   const add = () => {

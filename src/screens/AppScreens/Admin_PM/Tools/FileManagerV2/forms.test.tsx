@@ -116,7 +116,7 @@ test('pictures of an issue are uploaded once all is filled in, and without them 
   await choose('Notify', 'Meera Nair');
   await type('Location', 'Kitchen');
   await type('Description', 'Over the door');
-  // As if the system had ended the app while the camera was open.
+  // Restart the app, as if the system had ended it while the camera was open.
   const { params } = navigationRef.getCurrentRoute()!;
   await restartApp();
   await goTo({ screen: 'Create_Issue', params: params as StaffRoutes['Create_Issue'] });

@@ -56,8 +56,8 @@ test('goods come in with their challan, and the ledger has it', async () => {
   loseNext('/api/inventory/save-received-items');
   await press('Update');
   expect(await screen.findByText('Try again later')).toBeOnTheScreen();
-  // As if the system had ended the app after the lost answer. The 13 in the ledger come from this form: a retry must not
-  // ask about them.
+  // Restart the app, as if the system had ended it after the lost answer. The 13 in the ledger come from this form, so a
+  // retry must not ask about them.
   await restartApp();
   await goTo({ screen: 'Project_Home', params: { projectId } });
   await press('Inventory', 'tab');
@@ -119,7 +119,7 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   await type('Issued Qty of Switch with plate: Light and fan points', '1');
   expect(screen.getByLabelText(label)).toHaveDisplayValue(String(all));
 
-  // As if the system had ended the app, and a colleague had taken one piece before the user opens the form again.
+  // A colleague takes one piece and the app restarts before the user opens the form again.
   await saveIssuedItems([{ assignedTo: userId, projectId, itemUid, quantity: all, issuedQuantity: 1 }], 'before');
   await restartApp();
   await goTo({ screen: 'MaterialIssued', params: { projId: projectId } });

@@ -62,7 +62,7 @@ test('a team’s report runs over all reports, with files of the phone', async (
 test('one updated task leads on to the questions and the report', async () => {
   failNext('/api/daily-report/get-my-tasks', 500);
   await openStaffRoute('newReports', { screen: 'DailyProjectReport' }, people.engineer);
-  // `settle` would time out if the screen loaded its list again and again.
+  // `settle` would never end if the screen loaded its list again and again.
   await settle();
   await press('Try again');
   // The name of a subtask shows too.

@@ -32,7 +32,7 @@ test('the first approver hands an order to the second, also after a refused and 
   failNext('/api/vendorAssign/approve-PO');
   await press('Approve');
   await settle();
-  // As if the services had stored the approval, and only their answer had been lost.
+  // Store the approval, as if the services had received it and only their answer had been lost.
   const { poId } = navigationRef.getCurrentRoute()!.params as StaffRoutes['SinglePoDetails'];
   await act(() => approveOrder(poId, 0));
   await press('Approve');
@@ -44,7 +44,7 @@ test('the first approver hands an order to the second, also after a refused and 
 test('the buyer approves an order and mails its document; no mail goes out without one', async () => {
   await openOrder('Monsoon Coffee Room', 'PR 138-03', 'harpreet@alderfinch.example');
   await press('Next');
-  // As if a colleague had decided first.
+  // The services answer with a conflict, as if a colleague had decided first.
   failNext('/api/vendorAssign/edit-po', 409);
   await press('Approve');
   await screen.findByText('Somebody has updated this meanwhile');

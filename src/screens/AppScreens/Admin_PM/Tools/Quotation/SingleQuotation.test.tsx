@@ -94,7 +94,7 @@ test('the first of two approvers hands it on to the second, whatever they approv
   expect(screen.getByText('Editing is locked')).toBeOnTheScreen();
   await press('Next');
   await press('Submit');
-  // As if a colleague had decided first.
+  // The services answer with a conflict, as if a colleague had decided first.
   failNext(EDIT, 409);
   await press('Approve');
   expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();

@@ -6,7 +6,10 @@ import type { QuoData } from '@/domain/quotations/types';
 export const isEditLocked = (record: QuoData): boolean =>
   isPublished(record) && Boolean(record.initiatorId) && (record.isApprovedByTM === 3 || record.isApproved === 2);
 
-/** Returns whether the summary's "Submit" is enabled. Approvers can press it before their turn, but only see the options. */
+/**
+ * Returns whether the user can press "Submit" on the summary. Approvers can do so before their turn, but only see the
+ * options.
+ */
 export function maySubmit(record: QuoData, me: string): boolean {
   const status = getQuotationStatus(record);
   if (status === 'Approved for Execution' || status === 'Approved internally') return false;

@@ -24,7 +24,7 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   getStore().dispatch(setAllUpdatedTasksArr({ barn: [{ taskId: 'roof' } as DprUpdatedTask] }));
   getStore().dispatch(setAllProjectsForMaterialRequestArr([{ items: [{ itemName: 'Sand' }] } as ProjectMaterialRequest]));
   getStore().dispatch(setMaterialRequestIdsObj({ barn: ['nails'] }));
-  // As from the staff home: the stack has no list of reports below this screen.
+  // Open the first step from the staff home, so that no list of reports lies below it.
   await act(async () => navigationRef.navigate('Admin_PMStack', { screen: 'SelectProjectsToUpdateTasksScreen' }));
   await tick('Iyer Residence');
   expect([drafts(), getState().dprReducer.materialRequestIdsObj]).toEqual([[], {}]);
@@ -46,7 +46,7 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   expect(await screen.findByText('could not  generate report !!!')).toBeOnTheScreen();
   expect(screen.getByText('Level the terrace floor')).toBeOnTheScreen();
 
-  // As if the system had ended the app. The user continues the same report.
+  // Restart the app, as if the system had ended it. The user continues the same report.
   await restartApp();
   getStore().dispatch(setAllUpdatedTasksArr({}));
   await goTo({ screen: 'SelectProjectsToUpdateTasksScreen' });

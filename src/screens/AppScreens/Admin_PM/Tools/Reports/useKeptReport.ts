@@ -24,7 +24,7 @@ export function useKeptReport() {
     ({ dprReducer }) => dprReducer,
   );
   const begin = useEffectEvent(() => {
-    // An unfinished report of an earlier day is dropped.
+    // Drop an unfinished report of an earlier day.
     dispatch(beginReport(kept.report && kept.day === localDay(new Date()) ? kept.report : newReport()));
   });
   useEffect(() => begin(), [dispatch]);

@@ -14,8 +14,8 @@ import { card, colors, space } from '@/theme';
 const refusal = (message = '') => (message.includes('picking in progress') ? 'could not upload  !!!' : 'could not upload !!!');
 
 /**
- * Lets the user pick a file and uploads it. Returns its link, or `undefined` if there is none. Reports failures, but not
- * that the user cancelled.
+ * Lets the user pick a file and uploads it. Returns its link, or `undefined` if the user cancelled or the upload failed.
+ * Only a failure shows a message.
  */
 async function pickChallan(): Promise<string | undefined> {
   try {

@@ -35,8 +35,8 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     const { error } = await decideOrder(order, isApproved, myId);
     if (error) {
       notStoredOrConflict('Error while deciding on an order : ', error);
-      // A colleague has decided first. After other errors the sheet stays open: if only the answer was lost, a retry gets
-      // it.
+      // A colleague has decided first. After other errors the sheet stays open, so that the user can retry after a lost
+      // answer.
       if (isConflict(error)) {
         control.close();
         await reload();

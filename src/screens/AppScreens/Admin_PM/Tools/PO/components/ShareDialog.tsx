@@ -37,7 +37,7 @@ function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
     }
     const current = ask();
     const link = await storeDocument(order, { companyLogo });
-    // The user has cancelled meanwhile: don't send the mail, because it can't be called back.
+    // If the user has cancelled meanwhile, don't send the mail: it can't be called back.
     if (!current()) return;
     const { error } = link ? await mailOrder(email, link) : { error: new Error('There is no document') };
     if (error) {
