@@ -6,7 +6,7 @@ export type ObservationImage = { _id?: string; link: string; description: string
  */
 export type Observation = {
   _id: string;
-  /** The services make this name. */
+  /** The name that the services give the observation. */
   observationName: string;
   projectId: string;
   userId: string;

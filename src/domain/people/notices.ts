@@ -29,7 +29,7 @@ const aboutMember =
     return { subject: { ...values, username: fullName }, body: isNew ? { ...values, username: fullName } : notice, bell: notice, push: notice };
   };
 
-// Without user ids in `to`, the member gets only a mail, no notification in the app.
+// `tell` gets the member's e-mail address but no user id: the member gets a mail, and no notification in the app.
 export const notifyMemberAdded = (member: Member) =>
   tell('Add New User', [{ email: member.email }], { texts: aboutMember(member, true), personal: 'Receiver' });
 

@@ -2,7 +2,7 @@ import { addressOf, get, post } from '@/services/operations';
 import { postReq, readAnswer } from '@/services/requests';
 import type { SignedInUser } from '@/store/userInfo/types';
 
-/** Signs a user in. If the services refuse, `responseType` in their answer names the wrong field. */
+/** Signs a user in. If the services refuse, `responseType` in their answer says which field was wrong. */
 export const login = async (email: string, password: string) =>
   readAnswer(await post('/user/login', { email, password }), (answer) =>
     answer.data._id && answer.data.accessToken ? answer : undefined,

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { DAY, dayOf } from '../../services/days.ts';
 
-/** Returns how long a project has run. A start in ten days also reads "10 Days". */
+/** Returns how long a project has run. One that starts in ten days also reads "Ongoing for 10 Days". */
 export function projectAge(startDate: string | undefined, now = new Date()): string {
   const start = dayjs(startDate).toDate();
   if (!startDate || Number.isNaN(start.getTime())) return '';

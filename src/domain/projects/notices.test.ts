@@ -25,7 +25,7 @@ const created = {
   fromLead: false,
 };
 
-// All placeholders that any of the notices fills. A notice leaves those that it doesn't know.
+// All placeholders that the notices fill. Each notice fills some of them and leaves the others as they are.
 const WORDS = [
   'projectName', 'Sender', 'sender', 'username', 'userName', 'companyName', 'clientName',
   'projectOwner', 'leadName', 'oldStatus', 'newStatus', 'User', 'Name', 'Date',

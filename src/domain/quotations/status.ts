@@ -46,7 +46,7 @@ export async function getQuotationStatusMessage(record: Standing, myId: string |
   const person = async (id: string | undefined) => (id !== undefined && id === myId ? 'You' : nameOf(id));
   const holder = () => person(holderOf(approvers, [record.approverId, record.assignToId, initiatorId]));
   const [first, second] = approvers;
-  /** Once the first approver has approved, the line names both: the second as the one responsible. */
+  /** Once the first approver has approved, the status line names the second approver, then the first. */
   const afterFirst = async (words: string) => {
     if (first?.isApproved !== true) return `${words} ${await holder()}`;
     const [holding, approver] = await Promise.all([person(second?.userId), nameOf(first.userId)]);

@@ -7,7 +7,7 @@ import type { NewReport, ReportProject } from './types';
 /** A project with a user's tasks in it. */
 export type DprTaskGroup = { projectId: string; projectName: string; tasks: TaskRecord[] };
 
-/** Reports leave out approvals: the user gives them where the quotation or file is. */
+/** Reports leave out approvals: the user gives them on the screen of the quotation or file. */
 const isApproval = (task: TaskRecord) => screenOf(task) === 'approval' || task.taskType === 'Approval Request';
 
 /**

@@ -59,7 +59,7 @@ export type TaskRecord = {
   /** The name of an issue. */
   dependencyName?: string;
   observationName?: string;
-  /** A single record has its project's record here, a material request a list with it. Lists have the project's id. */
+  /** The project's record in a single record, and a list with it in a single material request. Lists have the project's id. */
   projectId: string | ProjectName | ProjectName[];
   projectName?: string;
   timelineId?: string;
@@ -122,7 +122,7 @@ export type TaskRecord = {
   /** The issues on a task. Those on a subtask are in `subTaskDependencies`. */
   dependencies?: TaskRecord[];
   subTaskDependencies?: TaskRecord[];
-  /** The feature that has what an approval is requested for. */
+  /** The feature with the quotation or file to approve. */
   featureName?: 'Quotation' | 'File Manager';
   /** The materials of a material request. */
   items?: RequestedItem[];

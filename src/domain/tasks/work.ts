@@ -93,7 +93,7 @@ export function progressChanges(task: Pick<TaskRecord, 'status' | 'isUpdatedFirs
     uomTotalWork: work.total,
     progress,
     ...(status && { status }),
-    // The first report settles the unit.
+    // From the first report on, the unit can't change.
     ...(!task.isUpdatedFirstTime && { isUpdatedFirstTime: true }),
   };
 }

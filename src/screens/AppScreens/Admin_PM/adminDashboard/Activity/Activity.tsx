@@ -24,7 +24,7 @@ import { type TaskList, TaskSection } from './TaskSection';
 type Props = {
   /** The navigation of the bottom tab that holds this page. */
   navigation: ReturnType<typeof useStaffNavigation>;
-  /** Makes the tab ask for its company's details again. */
+  /** Makes the tab load the firm's details again. */
   setToggle: (toggle: boolean) => void;
 };
 

@@ -6,7 +6,7 @@ import { colors } from '@/theme';
 export const money = (symbol: string | undefined, amount?: number) =>
   symbol ? `${symbol} ${normalizeBudget(amount)}` : normalizeBudget(amount);
 
-// Multiply first: dividing first makes 28.999… of 58 of 200.
+// Multiply before dividing: 58 / 200 * 100 gives 28.999…
 const percentOf = (count: number, total: number) => (total > 0 ? (count * 100) / total : 0);
 
 type Trend = { rises: boolean; text: string };

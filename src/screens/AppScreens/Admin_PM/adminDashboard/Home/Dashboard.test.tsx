@@ -59,7 +59,7 @@ test.each([
   ['nothing without one', null, 0],
 ])('registers %s', async (_, token, times) => {
   const requests = jest.spyOn(globalThis, 'fetch');
-  // With permission the app would store the device's own token at its start.
+  // With permission the app would store the device's own push token when it starts.
   device.pushAllowed = false;
   if (token) await storage.setItem('FCMToken', token);
   else await storage.removeItem('FCMToken');

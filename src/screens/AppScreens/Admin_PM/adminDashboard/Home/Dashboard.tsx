@@ -24,8 +24,8 @@ const PROJECTS = 1;
 const LEADS = 2;
 
 /**
- * `projects` stay when the search closes, and so does `text`, until new projects arrive or the user closes the search by
- * its button.
+ * Closing the search keeps `projects`. It also keeps `text`, until new projects load, unless the user closed it by its
+ * button.
  */
 type Search = { open: boolean; text: string; projects: ProjectRecord[]; extent: Extent };
 

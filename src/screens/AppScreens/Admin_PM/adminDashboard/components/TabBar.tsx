@@ -85,7 +85,7 @@ const TabLabel = ({ name, selected }: { name: string; selected: boolean }) => (
   </Text>
 );
 
-/** Looks like a tab, for the walkthrough to point at. */
+/** Draws a copy of a tab, at which the walkthrough points. */
 export const TabCopy = ({ name, selected }: { name: string; selected: boolean }) => (
   <>
     <TabPicture name={pictures[name]} on={false} ink={ink(selected)} />
