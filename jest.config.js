@@ -1,12 +1,12 @@
 const preset = require('jest-expo/jest-preset');
 
-// A zone whose clocks change, and whose midnight is another day's in UTC.
+// In this time zone the clocks change, and midnight belongs to another day in UTC: tests find mistakes with dates.
 process.env.TZ = 'Europe/Berlin';
 
-// Packages that ship modules in a form that Jest can't load as it is.
+// Packages whose modules Jest can't load without transforming them.
 const alsoTransformed = '@noble/hashes|react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk|uuid';
 
-// Screens rely on the compiler also in tests: without it each drawing makes new functions, and effects run again.
+// Use the React Compiler in tests, too: without it each render creates new functions, and effects run again.
 const SCRIPTS = '\\.[jt]sx?$';
 const [babel, options] = preset.transform[SCRIPTS];
 const compiled = [babel, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }];
@@ -18,7 +18,7 @@ module.exports = {
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
   testMatch: ['<rootDir>/{src,backend,companyDetails,scripts}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
-    // A device ability that tests drive has a fake beside it.
+    // Tests load the fake of a platform module if there is one beside it.
     '^@/platform/(.*)$': ['<rootDir>/src/platform/$1.fake.ts', '<rootDir>/src/platform/$1'],
     '^@/(.*)$': ['<rootDir>/src/$1', '<rootDir>/$1'],
   },
@@ -29,8 +29,9 @@ module.exports = {
   cacheDirectory: '<rootDir>/.cache/jest',
   testTimeout: 60000,
   reporters: ['<rootDir>/scripts/failures.ts'],
-  // Or a file that runs alone logs past the report.
+  // Otherwise Jest prints the logs of a single test file itself, beside the reporter.
   verbose: false,
-  // Workers take over half a second to free what many screens have used. Only one that stays was left something open.
+  // Workers need more than the default half second to free the memory of many screens. One that still runs after this time
+  // has something left open.
   workerGracefulExitTimeout: 10000,
 };

@@ -5,14 +5,17 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The settings are built into a module that the bundler caches without looking at them.
+// The bundle contains the settings, but the bundler's cache doesn't notice when they change.
 config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 
 const WINDOW_SIZE = /react-native-web\/dist\/(exports|cjs\/exports)\/Dimensions\/index\.js$/;
 
 const EDITOR_STYLES = 'node_modules/react-native-enriched-html/lib/module/web/EnrichedText.css';
 
-/** The first page would link a style sheet for everybody. As a module it comes along with what needs it. */
+/**
+ * Turns the editor's style sheet into a module, which loads together with the editor. As a style sheet, the first page would
+ * link it for every user.
+ */
 function styleModule(path) {
   const place = resolve(__dirname, '.cache/styles/editor.js');
   const text = JSON.stringify(readFileSync(path, 'utf8'));
@@ -23,7 +26,7 @@ function styleModule(path) {
 
 module.exports = (async () => {
   const { reduceIconFonts } = await import('./scripts/icons.ts');
-  // While somebody works on the app, any icon may be next.
+  // During development the fonts stay complete, because the next change may use any icon.
   const replaced = process.env.NODE_ENV === 'production' ? await reduceIconFonts(__dirname) : new Map();
   const styles = realpathSync(resolve(__dirname, EDITOR_STYLES));
   replaced.set(styles, styleModule(styles));

@@ -1,4 +1,4 @@
-// Finds on a screen what people can't use who hear it read to them.
+// Checks screens for problems that users of screen readers would have.
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -12,17 +12,17 @@ declare const axe: typeof Axe;
 const checker = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
 const rules = {
-  // The design fixes the colours.
+  // The app's design fixes the colours.
   'color-contrast': { enabled: false },
-  // Readers scroll by themselves.
+  // Screen readers scroll by themselves.
   'scrollable-region-focusable': { enabled: false },
-  // Who hears a button's name hears all that it shows.
+  // A button's accessible name must contain all texts that the button shows.
   'label-content-name-mismatch': { enabled: true },
 };
 
 const SPINNER = '[role=progressbar]:is([aria-valuemax="1"], [aria-label=Loading]):not([aria-hidden=true] *)';
 
-/** Opens screens by their routes, and says what is wrong with each. */
+/** Returns a function that opens a screen by its route and lists the faults that it finds there. */
 export async function watchAccess(page: Page) {
   const open = new Set<Request>();
   const refused: string[] = [];
@@ -45,12 +45,12 @@ export async function watchAccess(page: Page) {
         if (unsaid.length > 0) faults.push(`${id}: ${unsaid.join(' | ')} in ${html.slice(0, 300)}`);
       }
     }
-    // A screen that lacks its records would show little to find fault with.
+    // Report refused requests, too: a screen without its records shows too little to check.
     return [...refused, ...faults];
   };
 }
 
-/** Runs in the page: the texts that a button shows and its name leaves out. Short forms of what it says don't count. */
+/** Runs in the page. Returns the texts that a button shows and its accessible name lacks. Initials may be missing. */
 function notInName(button: HTMLElement | SVGElement) {
   const name = button.getAttribute('aria-label')!.toLowerCase();
   const texts = (button as HTMLElement).innerText.split(/\n+/).map((text) => text.replace(/[^\p{L}\p{N}]+$/u, ''));
@@ -58,14 +58,14 @@ function notInName(button: HTMLElement | SVGElement) {
   return texts.filter((text) => !isInitials(text) && !name.includes(text.toLowerCase()));
 }
 
-/** A part of React's tree. */
+/** A node in React's tree. */
 export type Fiber = { ref?: unknown; child?: Fiber; sibling?: Fiber; return?: Fiber; stateNode?: { current: Fiber } };
 type Navigation = { resetRoot: (state: object) => void };
 type Route = { stack?: keyof RootRoutes; name: string; params?: object };
 
 /**
- * Runs in the page, whose tree it takes unless another is given. The built app has no way in for tests: its navigation
- * is found as developer tools find it.
+ * Opens a route. Runs in the page and searches its React tree for the navigation, as developer tools do, because the built
+ * app has no entry for tests. Other callers pass a tree.
  */
 export function openRoute({ stack = 'Admin_PMStack', name, params }: Route, tree?: Fiber) {
   const inPage = () => Object.entries(document.getElementById('root')!).find(([key]) => key.startsWith('__reactContainer$'))![1];

@@ -9,13 +9,13 @@ const onPath = () => {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim();
     } catch {
-      // the next name
+      // Try the next name.
     }
   }
   return undefined;
 };
 
-/** The browser of the setting BROWSER_PATH, the one on PATH, or the one that `playwright install` brought. */
+/** Returns the path of the browser from the setting BROWSER_PATH, from PATH, or from `playwright install`. */
 export function findBrowser(): string | undefined {
   const path = process.env.BROWSER_PATH || onPath() || chromium.executablePath();
   return existsSync(path) ? path : undefined;

@@ -12,7 +12,7 @@ const openSite = async (page: Page) => {
   await see(page, /^The tiles were sent off this morning/);
 };
 
-/** The last messages, as they stand on the screen. */
+/** Checks that the screen shows these messages in this order, and that all are sent. */
 const lastOnes = async (page: Page, texts: string[]) => {
   await see(page, texts.at(-1)!);
   await page.getByText('Sending').first().waitFor({ state: 'hidden' });

@@ -8,7 +8,7 @@ journey('a morning: clock in, see what is new, open it, sign out', async (page, 
   await see(page, 'Your position is known');
   await press(page, /^Studio/);
   await see(page, 'Clocked In');
-  // What was answered is stored, whatever happens next.
+  // The services end as in a power cut: the clock-in that they confirmed must be stored.
   await app.kill();
   await app.startAgain();
   await page.reload();

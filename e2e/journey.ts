@@ -8,7 +8,7 @@ import { type App, startApp } from './server.ts';
 const TIMEOUT = 20_000;
 const PICTURES = '.cache/journeys';
 
-/** One person's way through the app, on a phone of their own, with services and a sample firm of its own. */
+/** Defines a test in which a user walks through the app on a phone. Each test has its own services and sample firm. */
 export function journey(name: string, walk: (page: Page, app: App) => Promise<void>) {
   test(name, async () => {
     const app = await startApp();
@@ -27,7 +27,7 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
         await phone.screenshot({ path: picture });
         shown[picture] = (await phone.locator('body').innerText()).replace(/[\s\p{Co}]+/gu, ' ');
       }
-      // The browser's driver repeats its message there, line by line.
+      // The browser's driver repeats the error's message in `log`, line by line.
       delete (error as { log?: unknown }).log;
       throw Object.assign(error as Error, { shown });
     } finally {
@@ -39,7 +39,7 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
 
 const roles = ['button', 'checkbox', 'radio', 'link', 'tab', 'menuitem'] as const;
 
-/** What can be pressed and typed into is found as people find it: by what it says. */
+/** Presses a button, tab or the like. Tests find it by its text, as people do. */
 export function press(page: Page, name: string | RegExp) {
   const [button, ...others] = roles.map((role) => page.getByRole(role, { name, exact: true }));
   const found = others.reduce((either, other) => either.or(other), button);
@@ -51,7 +51,7 @@ export const type = (page: Page, label: string, text: string) => page.getByLabel
 export const see = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
 
-/** One finger from right to left: to the next tab. */
+/** Swipes with one finger from right to left, to the next tab. */
 export async function swipe(page: Page) {
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
@@ -67,7 +67,7 @@ export async function signIn(page: Page, email: string, password = PASSWORD) {
   await press(page, 'Sign In');
 }
 
-/** A colleague signs in on a phone of their own. */
+/** Opens the app on another phone and signs in a colleague there. */
 export async function join(page: Page, app: App, name: string, size = PHONE) {
   const phone = await openPhone(page.context().browser()!, size);
   phone.setDefaultTimeout(TIMEOUT);
@@ -77,5 +77,5 @@ export async function join(page: Page, app: App, name: string, size = PHONE) {
   return phone;
 }
 
-/** The staff home. */
+/** Waits for the home screen of staff. */
 export const seeHome = (page: Page) => page.getByRole('tab', { name: 'Home' }).first().waitFor();

@@ -4,7 +4,7 @@ import { join, journey, press, see, signIn, type } from './journey.ts';
 
 const QUOTATION = /^Loose furniture \/ Loose furniture/;
 
-/** Somebody who was asked for it in the bell decides on the quotation. */
+/** Opens the approval request from the notifications, and decides on the quotation. */
 async function decide(page: Page, verdict: string, outcome: string) {
   await press(page, /^Notifications/);
   await press(page, /asks you to approve “Loose furniture/);

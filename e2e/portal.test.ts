@@ -105,7 +105,7 @@ journey('a client approves a drawing that the manager shares, and talks with the
   await see(manager, 'Friday is fine');
   await type(client, 'Write Something', '@');
   await press(client, 'Joseph Mathew');
-  // The keyboard is still there.
+  // The text field must still be focused.
   await client.keyboard.type('who has the key?');
   await press(client, 'Send');
   await see(manager, '@Joseph Mathew who has the key?');

@@ -1,21 +1,21 @@
 import type { ClientRoutes, HomeOwnerRoutes, StaffRoutes } from '../src/navigation/routes.ts';
 
-/** A route, with its parameters where it has some. */
+/** A route with its parameters, if it has any. */
 type ScreenOf<Routes> = { [Route in keyof Routes]: [Route, Routes[Route]?] }[keyof Routes];
 export type Screen = ScreenOf<StaffRoutes>;
 
-/** What the services answer the one who looks at the screens. */
+/** Requests a path from the services as the user who looks at the screens. */
 export type Get = <Answer>(path: string) => Promise<Answer>;
 
 type Named = { _id: string; name: string };
 
-/** The main screens of staff, with records of the sample firm. A new one is one more line. */
+/** Returns the main screens of staff, with records of the sample firm. Add a line for each new screen. */
 export async function mainScreens(get: Get): Promise<Screen[]> {
   const projects = await get<Named[]>('/api/projects/get-active-projects');
   const { _id: projectId, name: projectName } = projects.find(({ name }) => name === 'Iyer Residence')!;
   const project = { projectId, projectName };
 
-  /** What a project has of a kind; the first project that has some. */
+  /** Returns the records that a path lists for a project: the first project that has any. */
   async function listed<Kind>(path: string): Promise<Kind[]> {
     for (const { _id } of [{ _id: projectId }, ...projects]) {
       const found = await get<Kind[]>(`${path}projectId=${_id}`);
@@ -103,7 +103,7 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
   ];
 }
 
-/** Those of a client, with what their project has. */
+/** Returns the main screens of a client, with records of the client's project. */
 export async function clientScreens(get: Get, projectId: string): Promise<ScreenOf<ClientRoutes>[]> {
   const first = async <Kind>(path: string) => (await get<Kind[]>(`${path}projectId=${projectId}`))[0];
   const quoData = await first<ClientRoutes['SingleQuotation']['quoData']>('/api/main-quotation/get-all-boq-projectId?');

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { codeIn, outbox } from '../backend/testing.ts';
 
-/** Starts the built app and its services, and gives the port and a way to end them as a power cut would. */
+/** Starts the built app with its services. Returns the port, and a function that ends the services as a power cut would. */
 function start(folder: string, port: string) {
   const given = ['backend/main.ts', '--quiet', '--folder', folder, '--port', port];
   const services = spawn(process.execPath, given, { stdio: ['ignore', 'pipe', 'inherit'] });
@@ -25,7 +25,7 @@ function start(folder: string, port: string) {
 
 export type App = Awaited<ReturnType<typeof startApp>>;
 
-/** The built app with services of its own and a fresh sample firm. */
+/** Starts the built app with its own services and a fresh sample firm. */
 export async function startApp() {
   const folder = mkdtempSync(join(tmpdir(), 'journey-'));
   let services = await start(folder, '0');
@@ -36,7 +36,7 @@ export async function startApp() {
     async startAgain() {
       services = await start(folder, port);
     },
-    /** The one-time code in the last mail to this address. */
+    /** Returns the one-time code from the last mail to this address. */
     codeFor: (email: string) => codeIn(outbox(folder).findLast(({ to }) => to.includes(email))),
     lastMail: () => outbox(folder).at(-1),
     mails: () => outbox(folder),

@@ -11,7 +11,7 @@ async function openTeam(page: Page) {
   await press(page, 'Team Management');
 }
 
-/** A switch is part of the row that it belongs to. */
+/** Presses a switch by its label: the whole row reacts. */
 const flip = (page: Page, label: string) => page.getByText(label, { exact: true }).filter({ visible: true }).click();
 
 const pick = async (page: Page, field: RegExp | string, choice: string) => {

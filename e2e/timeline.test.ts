@@ -14,7 +14,7 @@ journey('a manager reads how the work goes on a timeline’s chart, and moves tw
   await page.keyboard.press('Escape');
 
   await press(page, 'Edit timeline');
-  // What is opened at the end of a small phone’s screen is scrolled to.
+  // On a small phone, the app must scroll to the part that opens at the end of the screen.
   await page.setViewportSize({ width: 360, height: 500 });
   await press(page, /^Painting/);
   await page.waitForFunction(() => {

@@ -1,4 +1,4 @@
-// Builds the app for the phone or emulator that is connected, and keeps the services running for it.
+// Builds the app for the connected phone or emulator, and runs the services for it.
 import { existsSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';

@@ -1,5 +1,5 @@
-// Measures how quick the app is on a cheap phone, beside plain pages with the same content. Ends with 1 when a limit
-// doesn't hold. Other work on the machine makes every number worse: run it alone.
+// Measures how quick the app is on a cheap phone, compared with plain pages of the same content. Exits with 1 if a limit is
+// exceeded. Run it alone: other work on the machine makes every number worse.
 import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
 import { seeHome, signIn } from '../e2e/journey.ts';
@@ -17,10 +17,10 @@ const MESSAGES = 10_000;
 const CHART_TASKS = 500;
 const CHART_LENGTH = 45_000;
 const SPLASH = 3000;
-// Nobody takes that for a wait.
+// Users don't notice a delay of so many milliseconds.
 const AT_ONCE = 100;
 
-// Of the time that a plain page takes in the same run: how long a tap takes follows the machine.
+// The limit for a tap, as a share of the time that a plain page takes in the same run: both depend on the machine.
 const TAP_SHARE = 0.8;
 
 type Row = { what: string; unit: string; app: number; plain?: number; limit: number };
@@ -41,13 +41,13 @@ async function signedIn(browser: Browser, address: string) {
   await page.goto(address);
   await signIn(page, EMAIL);
   await seeHome(page);
-  // The bell's number is asked for every few seconds, and kept.
+  // Wait until the app has stored the number of notifications, which it requests every few seconds.
   await page.waitForTimeout(4000);
   await page.close();
   return context;
 }
 
-/** From the first sight of the splash, or of a plain page, to the complete first screen. */
+/** Returns the time from the first paint, of the splash screen or a plain page, to the complete first screen. */
 const timeStart = (context: BrowserContext, address: string) =>
   median(3, async () => {
     const phone = await phones.openSlowPhone(context);
@@ -56,7 +56,7 @@ const timeStart = (context: BrowserContext, address: string) =>
     return time;
   });
 
-/** What a first visit loads until the sign-in is there, in kilobytes as sent. */
+/** Returns the kilobytes of script that a first visit transfers until the sign-in screen is there. */
 async function weighScript(browser: Browser, address: string) {
   const { page, requests } = await phones.openSlowPhone(await phones.newContext(browser));
   await page.goto(address);
@@ -65,7 +65,7 @@ async function weighScript(browser: Browser, address: string) {
   return requests.filter(({ type }) => type === 'Script').reduce((sum, { bytes }) => sum + bytes, 0) / 1000;
 }
 
-/** From a tap to the next screen's full picture. */
+/** Returns the time from a tap to the complete picture of the next screen. */
 async function timeTap(phone: Phone, target: Locator) {
   const box = await target.boundingBox();
   if (!box) throw new Error('Nothing to tap');
@@ -107,7 +107,7 @@ async function measureTaps(app: Phone, plain: Phone, plainAddress: string): Prom
   return [tapRow('Tap on the bell', bell), tapRow('Tap on a tool', tool), tapRow('Tap on a project', project)];
 }
 
-/** Opens a channel in which much was said, and reads back in it: the time of a tap, and the frames missed. */
+/** Opens a channel with many messages and scrolls back in it. Measures the time of the tap and the missed frames. */
 async function measureChat(app: Phone, plain: Phone, plainAddress: string): Promise<Row[]> {
   const room = (page: Page, role: 'button' | 'link') => () => shown(page.getByRole(role, { name: /Message \d/ }));
   await tab(app.page, 'Chat').click();
@@ -120,7 +120,7 @@ async function measureChat(app: Phone, plain: Phone, plainAddress: string): Prom
   return [tapRow('Tap on a chat', taps), { what: `Frames missed in ${MESSAGES} messages`, unit: '%', limit: 1, app: missed }];
 }
 
-/** A tab of the staff home is drawn at the first tap on it, and only shown at the next ones. */
+/** Measures the first tap on a tab of the staff home, which renders the tab. Later taps only show it again. */
 const timeFirstTap = (openApp: () => Promise<Phone>, name: string) =>
   median(5, async () => {
     const phone = await openApp();
@@ -129,7 +129,7 @@ const timeFirstTap = (openApp: () => Promise<Phone>, name: string) =>
     return time;
   });
 
-/** Opens the list of projects and goes through all of it: the frames missed, and the memory that it takes. */
+/** Opens the list of projects and scrolls through it. Returns the missed frames and the memory that the list takes. */
 async function goThroughList(phone: Phone, open: () => Promise<unknown>) {
   const before = await phones.memoryOf(phone);
   await open();
@@ -140,7 +140,7 @@ async function goThroughList(phone: Phone, open: () => Promise<unknown>) {
 
 type Place = Awaited<ReturnType<typeof fillTimeline>>;
 
-/** Opens a timeline's chart and goes through all of it: the frames missed. */
+/** Opens a timeline's chart and scrolls through it. Returns the missed frames. */
 async function goThroughChart(phone: Phone, { project, timeline }: Place) {
   const { page } = phone;
   await tab(page, 'Tools').click();
@@ -172,7 +172,7 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
     const phone = await phones.openSlowPhone(user);
     await phone.page.goto(address);
     await seeHome(phone.page);
-    // It goes on to load the code of the other screens.
+    // Wait until the app has loaded the code of its other screens, too.
     await phone.page.waitForTimeout(6000);
     return phone;
   };
@@ -186,7 +186,7 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
     app: await timeFirstTap(openApp, 'Task'),
     plain: await timeTaps(plain, () => shown(plain.page.getByRole('link', { name: 'Tasks' }))),
   };
-  // Half of that goes into colouring a tab.
+  // Highlighting the tab takes half of that time, so this tap may take as long as a plain page.
   taps.push({ ...tapRow('First tap on the task tab', taskTab), limit: taskTab.plain });
 
   const reader = await openApp();
@@ -196,11 +196,11 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
   const fresh = await openApp();
   const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());
   await fresh.page.close();
-  // A page that had these projects before would still hold room for them.
+  // Use a new page: one that has shown these projects before would still hold memory for them.
   const freshPlain = await phones.openSlowPhone(anybody);
   await freshPlain.page.goto(`${plainAddress}/nothing`);
   const plainList = await goThroughList(freshPlain, () => freshPlain.page.goto(`${plainAddress}/projects`));
-  // Last, since its tasks stand in other lists too.
+  // Fill the chart last, because its tasks also appear in other lists.
   const chart = await fillChart();
   const chartMissed = await median(3, async () => goThroughChart(await openApp(), chart));
   return [

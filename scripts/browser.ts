@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { findBrowser } from '../e2e/browser.ts';
 import { run } from './run-command.ts';
 
-/** Whether there is a browser, and it has all that it needs of the system. */
+/** Returns whether there is a browser that can run on this system. */
 async function works() {
   const path = findBrowser();
   return path !== undefined && (await run(path, ['--version'])).ok;
@@ -16,7 +16,7 @@ export async function ensureBrowser() {
   console.log('Installing a browser …');
   await run('playwright-core', ['install', 'chromium']);
   if (await works()) return;
-  // Where the browser's own download can't be reached, Debian has a package.
+  // Install Debian's package where the browser's own download can't be reached.
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     const env = { DEBIAN_FRONTEND: 'noninteractive' };
     await run('apt-get', ['update'], { env });

@@ -1,4 +1,4 @@
-// Builds the browser version into dist/ when anything that goes into it has changed.
+// Builds the browser version into dist/ if any of its sources or settings has changed.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
@@ -31,13 +31,13 @@ async function stampOfSources() {
   for (const path of SOURCES.flatMap((source) => [...files(source)])) {
     if (!/\.(test|fake)\.tsx?$/.test(path)) hash.update(path).update(readFileSync(path));
   }
-  // Settings are built in, so a changed one needs a new build.
+  // The bundle contains the settings, so a changed setting needs a new build.
   const { default: config } = (await import(pathToFileURL('app.config.ts').href)) as { default: object };
   return hash.update(JSON.stringify(config)).digest('hex');
 }
 
 export function bundle(platform: 'web' | 'android', folder: string, ...given: string[]) {
-  // The bundler keeps what it has transformed in the folder for passing files.
+  // The bundler caches transformed files in the folder for temporary files: give it one that stays.
   const TMPDIR = resolve('.cache/bundler');
   mkdirSync(TMPDIR, { recursive: true });
   return run('expo', ['export', '--platform', platform, '--output-dir', folder, ...given], { env: { TMPDIR } });

@@ -4,8 +4,8 @@ import { needPort, prepare } from './ports.ts';
 type Options = { env?: Record<string, string>; folder?: string };
 
 /**
- * Runs the services, anew after each change of theirs, and a command of Expo's until one of the two ends, or the
- * function that this gives is called.
+ * Runs the services, which restart when their code changes, and an Expo command. Both end when one of them ends, or when
+ * the caller calls the returned function.
  */
 export async function develop(port: number, expo: string[], { env = {}, folder = 'data' }: Options = {}) {
   await prepare(() => needPort(port, ''));

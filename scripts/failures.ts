@@ -1,7 +1,7 @@
 import { stripVTControlCharacters } from 'node:util';
 import type { AggregatedResult, Reporter, Test, TestResult } from '@jest/reporters';
 
-/** Says what failed, with what it logged, and nothing of what passed but how much it was. */
+/** Prints the failed tests with their logs. Only counts the passed ones. */
 export default class Failures implements Pick<Reporter, 'onTestResult' | 'onRunComplete'> {
   onTestResult({ path }: Test, { failureMessage, console: logged = [] }: TestResult) {
     if (!failureMessage) return;
@@ -15,7 +15,7 @@ export default class Failures implements Pick<Reporter, 'onTestResult' | 'onRunC
   }
 }
 
-// Drawn as hundreds of lines, of which few say anything.
+// Matches the rendered screen in a failure message: hundreds of lines, of which `textsOf` keeps the texts.
 const SCREEN = /^ {4}<\w[^]*?^ {4}<\/\w+>$/gm;
 
 function textsOf(screen: string) {

@@ -4,7 +4,7 @@ import subsetFont from 'subset-font';
 
 const FAMILIES = 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons';
 
-/** Matches every icon that these sources can name, in full or by a template: `chevron-${side}`. */
+/** Returns a pattern for all icons that these sources can name, in full or by a template such as `chevron-${side}`. */
 export function namedIn(sources: string): RegExp {
   const texts = sources.matchAll(/(['"`])((?:[a-z0-9-]|\$\{[^{}]*\})+)\1/g);
   const names = new Set(Array.from(texts, ([, , text]) => text.replace(/\$\{[^{}]*\}/g, '.+')));
@@ -12,24 +12,24 @@ export function namedIn(sources: string): RegExp {
 }
 
 /**
- * The icon fonts hold ten thousand icons, of which the app shows a hundred. Writes fonts of these alone, with
- * their lists of names, and says which file takes the place of which.
+ * Writes icon fonts that contain only the icons of the app, a hundred of ten thousand, with their lists of names. Returns
+ * which file replaces which.
  */
 export async function reduceIconFonts(root: string): Promise<Map<string, string>> {
   const read = (pattern: string) => globSync(pattern, { cwd: root }).map((path) => readFileSync(join(root, path), 'utf8'));
   const own = read('src/**/*.{ts,tsx}').join('\n');
-  // The kit's components bring some icons along. Its templates name parts for tests.
+  // The components of react-native-paper use some icons, too. Ignore their templates, which only contain test ids.
   const kit = read('node_modules/react-native-paper/lib/module/components/**/*.js').join('\n').replace(/`[^`]*`/g, '');
   const named = namedIn(own + kit);
 
-  // The bundler knows files by their real places.
+  // The bundler resolves links, so the map needs the real paths.
   const families = realpathSync(join(root, FAMILIES));
   const places = new Map<string, string>();
   const reduced = join(root, '.cache/icons');
   mkdirSync(reduced, { recursive: true });
   for (const family of new Set(Array.from(own.matchAll(/@expo\/vector-icons\/(\w+)/g), ([, name]) => name))) {
     const [map, font] = [join(families, `glyphmaps/${family}.json`), join(families, `Fonts/${family}.ttf`)];
-    // Some families share a font; those stay whole.
+    // Some families share a font file: these stay complete.
     if (!existsSync(map) || !existsSync(font)) continue;
     const all = Object.entries(JSON.parse(readFileSync(map, 'utf8')) as Record<string, number>);
     const icons = all.filter(([name]) => named.test(name));

@@ -1,4 +1,4 @@
-// Takes pictures of the app as it stands in this work tree, of any screen, as anybody.
+// Takes pictures of any screen of the app in this work tree, as any user.
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Locator, Page } from 'playwright-core';
@@ -45,20 +45,20 @@ const sizeOf = (text: string): Size => {
   return { width, height };
 };
 
-/** What stands before the first "=", and what after it. */
+/** Splits a text at its first "=". */
 const pair = (text: string): [string, string | undefined] => {
   const at = text.indexOf('=');
   return at < 0 ? [text, undefined] : [text.slice(0, at), text.slice(at + 1)];
 };
 
-/** A record a line, so that one can be searched for. */
+/** Formats an answer with one record a line, so that a record can be searched for. */
 function lines(value: unknown): string {
   if (typeof value !== 'object' || value === null) return JSON.stringify(value) ?? 'nothing';
   if (Array.isArray(value)) return `${value.length}\n${value.map((one) => `  ${JSON.stringify(one)}`).join('\n')}`;
   return Object.entries(value).map(([name, one]) => `${name}: ${lines(one)}`).join('\n');
 }
 
-/** What a person could touch: not what lies under a sheet or a dialog. */
+/** Returns the first match that a user could touch: not one that lies under a sheet or dialog. */
 const reachable = (page: Page, found: Locator) => found.and(page.locator(':not([inert] *, [aria-busy=true])')).filter({ visible: true }).first();
 
 const steps: Record<string, (phone: Phone, given: string) => unknown> = {
@@ -80,7 +80,7 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
     const named = (exact: boolean) =>
       page.getByRole('button', { name: given, exact }).or(page.getByLabel(given, { exact })).or(page.getByText(given, { exact }));
     const isThere = (await reachable(page, named(true)).count()) > 0;
-    // A title can say the same as the button under it.
+    // Prefer the button, because a title can have the same text.
     const button = reachable(page, page.getByRole('button', { name: given, exact: true }));
     const found = (await button.count()) > 0 ? button : reachable(page, named(isThere));
     await found.click({ timeout: 10_000 });

@@ -1,4 +1,4 @@
-// Takes the README's picture, from the built app and its sample firm: node scripts/phones.ts
+// Takes the picture for the README, from the built app with its sample firm: node scripts/phones.ts
 import { openBrowser, openPhone } from '../e2e/browser.ts';
 import { press, see, signIn } from '../e2e/journey.ts';
 import { startApp } from '../e2e/server.ts';
@@ -10,7 +10,7 @@ const browser = await openBrowser();
 const page = await openPhone(browser);
 const pictures: string[] = [];
 
-/** Keeps what the phone shows once nothing moves any more. */
+/** Takes a picture of the phone's screen as soon as nothing moves any more. */
 async function keep() {
   let [before, now] = ['', '.'];
   for (; now !== before; await page.waitForTimeout(300)) {

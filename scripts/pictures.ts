@@ -6,7 +6,7 @@ import { openBrowser } from '../e2e/browser.ts';
 const PURPLE = '#4F378B';
 const LILAC = '#D0BCFF';
 
-/** A wall, a door's leaf and the quarter circle that it swings through, as a plan shows them: a K. 96 by 96. */
+/** Draws the app's mark, a K of 96 by 96: a wall, a door and the quarter circle of its swing, as on a floor plan. */
 const mark = (wall: string, leaf: string) => `
   <path d="M21 12H35V84H21Z" fill="${wall}"/>
   <path d="M39 46H56L75 12H58Z" fill="${leaf}"/>
@@ -54,7 +54,7 @@ type Picture = { width: number; height: number; scale?: number; drawing: string 
 
 const pictures: Record<string, Picture> = {
   'src/assets/images/icon.png': icon(1024, 620, PURPLE),
-  // Android cuts this one to the shape of its launcher.
+  // Android crops this icon to the shape that the phone's launcher uses.
   'src/assets/images/iconFront.png': icon(1024, 460, 'none'),
   'src/assets/images/iconPlain.png': icon(1024, 460, 'none', '#FFF', '#FFF'),
   'src/assets/images/favicon.png': { width: 64, height: 64, drawing: tile(64) },

@@ -1,7 +1,7 @@
 import { type AddressInfo, createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
 
-/** Says what to do when another program listens on a port, before anything is built for it. */
+/** Fails with advice for the user if another program listens on the port. Call it before building anything. */
 export async function needPort(port: number, advice: string) {
   await new Promise<void>((resolve, reject) => {
     const server = createServer();
@@ -24,8 +24,8 @@ export function freePort() {
 }
 
 /**
- * The settings of an app for phones, where `localhost` is the phone itself: it finds the services by this computer's address
- * in the network. Without a network only emulators find them, which call this computer 10.0.2.2.
+ * Returns the settings of an app for phones. There `localhost` is the phone itself, so the app needs this computer's
+ * address in the network. Without a network only emulators reach the services: they call this computer 10.0.2.2.
  */
 export function settingsForPhones(port: number) {
   const addresses = Object.values(networkInterfaces()).flatMap((given = []) => given);
@@ -33,7 +33,7 @@ export function settingsForPhones(port: number) {
   return { SERVER_ADDRESS: `http://${inNetwork?.address ?? '10.0.2.2'}:${port}` };
 }
 
-/** What somebody can mend is said in a line, without a stack. */
+/** Runs a preparation. If it fails, prints the error in one line without a stack, as the user can solve the problem. */
 export async function prepare(work: () => Promise<void>) {
   await work().catch((error: Error) => {
     console.error(error.message);

@@ -2,14 +2,14 @@ import { spawn } from 'node:child_process';
 
 export type Outcome = { ok: boolean; output: string };
 
-// Each command leads a group of its own, so that whatever it started ends with it.
+// The process groups of the running commands. Each command has its own, so that everything it starts ends with it.
 const running = new Set<number>();
 
 function signal(group: number, name: 'SIGTERM' | 'SIGKILL') {
   try {
     process.kill(-group, name);
   } catch {
-    // Nobody is left in it.
+    // All processes of the group have ended already.
   }
 }
 
@@ -22,7 +22,7 @@ process.on('exit', () => running.forEach(end));
 
 function interrupted() {
   running.forEach((group) => signal(group, 'SIGTERM'));
-  // Browsers, which lead groups of their own, are closed by whoever opened them.
+  // Wait a moment: browsers lead groups of their own, and the commands that opened them close them.
   Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 400);
   process.exit(130);
 }
@@ -32,7 +32,7 @@ let commands = 0;
 
 type Options = { env?: Record<string, string>; minutes?: number };
 
-/** Runs a command to its end or its time limit, and keeps what it prints. */
+/** Runs a command until it ends or reaches its time limit. Returns what it has printed. */
 export function run(command: string, given: string[], { env = {}, minutes = 10 }: Options = {}): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(command, given, {
@@ -56,9 +56,9 @@ export function run(command: string, given: string[], { env = {}, minutes = 10 }
       if (--commands === 0) SIGNALS.forEach((name) => process.off(name, interrupted));
       resolve({ ok, output });
     };
-    // Without the command there is no exit, but its output closes all the same.
+    // If the command doesn't exist, "exit" never fires, but "close" does.
     child.on('error', (error) => (output += error.message));
-    // What it left running would keep its output open.
+    // End the processes that the command has started: while they run, "close" never fires.
     child.on('exit', () => group && end(group));
     child.on('close', (code) => finish(code === 0));
   });

@@ -5,5 +5,5 @@ await prepare(async () => {
   await needPort(Number(process.env.PORT ?? 4000), ', or choose another with PORT=4001 npm start');
   await build();
 });
-// The services print their address and the sample people when they listen.
+// As soon as the services listen, they print their address and the sample users.
 await import('../backend/main.ts');

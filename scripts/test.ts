@@ -1,4 +1,4 @@
-// Every check: types, lint, unit and screen tests, all bundles, browser journeys, a walk through the phones' app.
+// Runs every check: types, lint, unit and screen tests, all bundles, browser journeys, and a walk through the Android app.
 import { existsSync, globSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -11,12 +11,12 @@ type Count = { passed: number; failed: number };
 
 const total: Count = { passed: 0, failed: 0 };
 
-// Whatever the checks leave behind goes with this folder, also when one of them had to be stopped.
+// The checks put their temporary files into this folder. It is deleted at the end, even if a check had to be stopped.
 const folder = mkdtempSync(join(tmpdir(), 'checks-'));
 process.env.TMPDIR = folder;
 process.on('exit', () => rmSync(folder, { recursive: true, force: true, maxRetries: 5 }));
 
-/** Runs a check and says how it went; its output shows only if it failed. Without a count it is one test. */
+/** Runs a check and prints its result. Prints its output only if it fails. A check without a count is one test. */
 async function check(name: string, work: () => Promise<Outcome & { count?: Count }>): Promise<boolean> {
   const started = Date.now();
   const failure = (error: Error) => ({ ok: false, output: error.message, count: undefined });
@@ -31,7 +31,7 @@ async function check(name: string, work: () => Promise<Outcome & { count?: Count
 }
 
 async function unitAndScreenTests() {
-  // Several workers would each build the code that all of them need.
+  // Run one test first to fill the cache: otherwise several workers would each compile the code that they share.
   if (!existsSync('.cache/jest')) await run('jest', ['--ci', 'src/navigation/redirect.test.tsx']);
   const { ok, output } = await run('jest', ['--ci', '--maxWorkers=70%']);
   const [, passed, failed] = output.match(/^(\d+) passed, (\d+) failed$/m) ?? [];
@@ -46,7 +46,7 @@ async function journeys(files: string, env = {}) {
   return { ok, output: failures, count: { passed: number('pass'), failed: number('fail') + number('cancelled') } };
 }
 
-/** The app for phones as people get it, but as text, and beside it the settings that the Android build adds. */
+/** Builds the app for phones as users get it, but as readable code, and the settings file that the Android build adds. */
 async function buildForPhones(app: string) {
   const built = await bundle('android', app, '--no-bytecode', '--no-minify');
   if (!built.ok) return built;
@@ -54,7 +54,7 @@ async function buildForPhones(app: string) {
   const compiler = `node_modules/hermes-compiler/hermesc/${process.platform === 'darwin' ? 'osx' : 'linux64'}-bin/hermesc`;
   const steps = await Promise.all([
     run('node', ['node_modules/expo-constants/scripts/getAppConfig.js', '.', app], { env: settingsForPhones(4000) }),
-    // Whether the phones' engine takes the code.
+    // Fails if the phones' engine doesn't accept the code.
     run(compiler, ['-O0', '-w', '-emit-binary', '-out', join(app, 'code'), code]),
   ]);
   return steps.find(({ ok }) => !ok) ?? built;
@@ -83,7 +83,7 @@ async function bundles() {
 }
 
 const browser = ensureBrowser();
-// Reported by the journeys, which wait for it.
+// The journeys wait for the browser, and report if it is missing.
 browser.catch(() => {});
 await Promise.all([
   check('types', () => run('tsc', [])),

@@ -1,23 +1,23 @@
-// What an Android phone brings for the app's code. Each part does the least that lets the app go on as it would there:
-// nothing is laid out, and files stay in memory.
+// The parts of an Android phone that the app's code calls. Each does only what the app needs to go on: nothing is laid out,
+// and files stay in memory.
 import { randomUUID } from 'node:crypto';
 
 type Props = Record<string, unknown>;
 
-/** What React Native asks the system to draw; `owner` is the part of React's tree that it belongs to. */
+/** A view that React Native creates. `owner` is its node in React's tree. */
 export type View = { tag: number; type: string; props: Props; owner: object; children: View[] };
 
-/** What stands on the screen, and how the app hears what a finger does there. */
+/** The views on the screen, and the app's handler for touches and other events. */
 type Screen = { views: View[]; tell: (owner: object, event: string, details: Props) => void };
 
-/** `app.config.ts`, as it is built into the app. */
+/** `app.config.ts` as the built app contains it. */
 export type Settings = { version: string; extra: { serverAddress: string } };
 
 type Given = {
   settings: Settings;
-  /** An error that the app reports, or that nobody caught. */
+  /** Receives errors that the app reports or doesn't catch. */
   onError: (text: string) => void;
-  /** Sends a request into the network. */
+  /** Sends a request over the network. */
   send: typeof fetch;
   /** Runs a script in the page that a web view shows. */
   runInPage: (tag: number, script: string) => Promise<unknown>;
@@ -27,7 +27,7 @@ const WINDOW = { width: 412, height: 915, scale: 2.6, fontScale: 1 };
 const AREA = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
 const INSETS = { top: 24, right: 0, bottom: 24, left: 0 };
 
-/** A module of which the app only needs that it is there: what isn't named can be called, and does nothing. */
+/** Returns a native module for the app. Functions that `own` lacks exist, too, and do nothing. */
 const moduleWith = (own: object) =>
   new Proxy(own as Props, {
     get(found, name) {
@@ -36,7 +36,7 @@ const moduleWith = (own: object) =>
     },
   });
 
-/** The globals that the app's code finds when it starts. */
+/** Returns the globals that the app's code needs when it starts. */
 export function makeNatives({ settings, onError, send, runInPage }: Given) {
   const screen: Screen = { views: [], tell: () => {} };
   const apps: Record<string, () => { runApplication: (name: string, given: object) => void }> = {};
@@ -53,7 +53,7 @@ export function makeNatives({ settings, onError, send, runInPage }: Given) {
   };
 }
 
-/** Reports what goes wrong in work that the app has left to the system. */
+/** Wraps a callback of the app so that its errors are reported. */
 const guard = (onError: Given['onError']) => (work: () => void) => () => {
   try {
     work();
@@ -62,9 +62,12 @@ const guard = (onError: Given['onError']) => (work: () => void) => () => {
   }
 };
 
-/** What the phones' engine has beside the language. What it lacks of the language: see `LACKING`. */
+/**
+ * Returns the globals that the phones' JavaScript engine adds to the language. `LACKING` removes what that engine doesn't
+ * have.
+ */
 function engine(guarded: ReturnType<typeof guard>) {
-  // The app ends with whoever uses it.
+  // `unref`, so that the app's timers don't keep the test running.
   const timer = (start: typeof setTimeout) => (work: () => void, delay: number) =>
     start(guarded(work), delay).unref()[Symbol.toPrimitive]();
   const later = timer(setTimeout);
@@ -83,7 +86,7 @@ function engine(guarded: ReturnType<typeof guard>) {
   };
 }
 
-/** Runs in the engine before the app: Node.js knows more of the language than the phones' engine does. */
+/** Runs before the app. Removes features of the language that Node.js has and the phones' engine lacks. */
 export const LACKING = `
   for (const name of ['console', 'WebAssembly', 'SharedArrayBuffer', 'Atomics']) delete globalThis[name];
   for (const name of 'DisplayNames ListFormat Locale PluralRules RelativeTimeFormat Segmenter'.split(' ')) delete Intl[name];
@@ -91,7 +94,7 @@ export const LACKING = `
   delete Array.prototype.toSorted;
 `;
 
-/** React Native's own modules, and the ways in which it reports errors. */
+/** Returns React Native's own native modules, and the functions by which it reports errors. */
 function reactNative(apps: object, onError: (text: string) => void) {
   const constants: Record<string, object> = {
     PlatformConstants: { Version: 35, reactNativeVersion: { major: 0, minor: 88, patch: 2 } },
@@ -102,7 +105,7 @@ function reactNative(apps: object, onError: (text: string) => void) {
     NativeMicrotasksCxx: { queueMicrotask },
     RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true, isInternetReachable: true, details: {} }) },
   };
-  // Without them React Native takes other ways.
+  // React Native has a fallback for each of these modules.
   const absent = ['NativeIntersectionObserverCxx', 'NativeMutationObserverCxx', 'NativeUnimoduleProxy'];
   const modules = new Map<string, object>();
   const moduleOf = (name: string) => {
@@ -118,9 +121,9 @@ function reactNative(apps: object, onError: (text: string) => void) {
       onError(String(stack));
       return true;
     },
-    // The app's own log. Errors in it come by the way above as well.
+    // Ignores the app's log. Errors in it also reach `RN$handleException`.
     nativeLoggingHook: () => {},
-    // Views that only the old architecture knows: there are none.
+    // The app has no views of React Native's old architecture.
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
     nativePerformanceNow: () => performance.now(),
@@ -133,7 +136,7 @@ function reactNative(apps: object, onError: (text: string) => void) {
 type Work = (late: boolean) => Work | void;
 type Task = { work?: Work };
 
-/** Does React's work, each piece in its turn: what a screen waits for arrives in between. */
+/** Runs React's work piece by piece, so that answers to requests can arrive in between. */
 const scheduler = (guarded: ReturnType<typeof guard>) =>
   moduleWith({
     unstable_ImmediatePriority: 1,
@@ -156,7 +159,7 @@ const scheduler = (guarded: ReturnType<typeof guard>) =>
     unstable_now: () => performance.now(),
   });
 
-/** Keeps what would be drawn. Each view fills the window. */
+/** Stores the views instead of drawing them. Each view fills the window. */
 function renderer(screen: Screen) {
   const soon = (...given: Parameters<Screen['tell']>) => setTimeout(() => screen.tell(...given), 1);
   const change = (view: View, props: Props) => ({ ...view, props: { ...view.props, ...props } });
@@ -166,7 +169,7 @@ function renderer(screen: Screen) {
       if (props?.onLayout) soon(owner, 'topLayout', { target: tag, layout: AREA });
       return { tag, type, props: { ...props }, owner, children: [] };
     },
-    // Their new children are appended next.
+    // React appends the new children next.
     cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
     cloneNodeWithNewChildrenAndProps: (view: View, props: Props) => ({ ...change(view, props), children: [] }),
     cloneNodeWithNewProps: change,
@@ -182,7 +185,7 @@ function renderer(screen: Screen) {
   });
 }
 
-/** Nothing ever happens by itself. */
+/** Accepts listeners and never calls them. */
 class EventEmitter {
   addListener() {
     return { remove() {} };
@@ -192,20 +195,20 @@ class SharedObject extends EventEmitter {
   release() {}
 }
 
-/** What Expo's packages build on. */
+/** The base classes of Expo's packages. */
 const expoCore = {
   EventEmitter,
   SharedObject,
   SharedRef: SharedObject,
   NativeModule: EventEmitter,
-  // The web views' alone: nothing else of Expo's is looked at here.
+  // The configuration of web views: the tests look at no other views of Expo's.
   getViewConfig: () => ({
     validAttributes: { source: true, injectedJavaScriptObject: true },
     directEventTypes: { topMessage: { registrationName: 'onMessage' } },
   }),
 };
 
-/** The device abilities that `src/platform` uses, without those that only a press would need. */
+/** Returns the native modules behind `src/platform`, except those that only a button press needs. */
 function expoModules(settings: Settings, send: typeof fetch, runInPage: Given['runInPage']) {
   const module = (own: object) => moduleWith(Object.assign(new EventEmitter(), own));
   const keys = new Map<string, string>();
@@ -241,7 +244,7 @@ function expoModules(settings: Settings, send: typeof fetch, runInPage: Given['r
     create() {}
   }
 
-  // Nothing is encrypted.
+  // Encryption leaves the content as it is.
   class EncryptionKey extends SharedObject {
     static generate = async () => new EncryptionKey();
     static import = EncryptionKey.generate;
@@ -310,6 +313,6 @@ function expoModules(settings: Settings, send: typeof fetch, runInPage: Given['r
       },
     }),
   };
-  // Of the others the app asks nothing while it only shows screens.
+  // While the app only shows screens, it needs no answers from other modules.
   return new Proxy(named, { get: (found, name) => (typeof name === 'symbol' ? undefined : (found[name] ??= module({}))) });
 }

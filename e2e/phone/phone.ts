@@ -1,4 +1,5 @@
-// A phone with the built Android app, in a JavaScript realm of its own: used by what its screen says, as in the journeys.
+// A phone with the built Android app, which runs in a JavaScript realm of its own. Tests use the app by the texts on its
+// screen, as in the browser journeys.
 import { globSync, readFileSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, runInContext } from 'node:vm';
@@ -17,11 +18,11 @@ function* partsOf(views: View[]): Generator<View> {
   }
 }
 
-/** Starts the app that was exported into a folder. */
+/** Starts the app that was exported into `folder`. */
 export function startPhone(folder: string, settings: Settings) {
   let faults: string[] = [];
   const lost = (error: unknown) => faults.push(`Nobody caught ${(error as Error | undefined)?.stack ?? error}`);
-  // The test runner's own would end the walk without a word on where.
+  // The test runner's own listener would end the test without naming the screen.
   process.removeAllListeners('unhandledRejection').on('unhandledRejection', lost);
 
   let underWay = 0;
@@ -76,10 +77,10 @@ export function startPhone(folder: string, settings: Settings) {
     open(route: Parameters<typeof openRoute>[0]) {
       let top = screen.views[0].owner as Fiber;
       while (top.return) top = top.return;
-      // Made by the phone's engine, as all that the app gets.
+      // Create the route in the app's realm, because the app only gets objects from there.
       openRoute(runInContext(`(${JSON.stringify(route)})`, realm), top.stateNode!.current);
     },
-    /** The page of the web view on the screen, in a browser, with the app at its other end. */
+    /** Opens the page of the screen's web view in a browser, and connects it to the app. */
     async openWebView(browser: Browser) {
       const view = await find('web view', ({ type }) => type === 'ViewManagerAdapter_ExpoDomWebViewModule');
       const { source, injectedJavaScriptObject } = view.props as { source: { uri: string }; injectedJavaScriptObject: string };
@@ -93,11 +94,11 @@ export function startPhone(folder: string, settings: Settings) {
       await page.goto(source.uri.replace('file:///android_asset', `file://${folder}`));
       return page;
     },
-    /** Waits until every request is answered, and what follows is drawn. */
+    /** Waits until every request is answered and the app has rendered the result. */
     async settle() {
       for (let quiet = 0; quiet < 5; quiet = underWay === 0 ? quiet + 1 : 0) await wait(20);
     },
-    /** What went wrong since this was last asked. */
+    /** Returns the errors since the last call. */
     takeFaults() {
       const found = faults;
       faults = [];

@@ -1,4 +1,4 @@
-// Walks through the Android app that `npm test` has just built, as people get it, without a phone.
+// Walks through the Android app that `npm test` has just built, without a phone.
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
@@ -16,7 +16,7 @@ const services = await startApp();
 after(services.stop);
 process.env.TEST_SERVER = services.address;
 
-/** Signs somebody in by hand. What is wrong with a screen is kept under its name until the end. */
+/** Signs a user in on the sign-in screen. Collects the faults of each screen, which `end` reports. */
 async function join(email: string) {
   const phone = startPhone(folder, { ...settings, extra: { ...settings.extra, serverAddress: services.address } });
   const faults: Record<string, string[]> = {};
@@ -28,7 +28,7 @@ async function join(email: string) {
     if (text === '') found.push('It is empty');
     if (/could not be loaded|Forgot your Password/.test(text)) found.push(`It says: ${text}`);
     if (found.length > 0) faults[name] = found;
-    // Nothing can be opened any more in an app that has crashed.
+    // The app has crashed and can't open any further screen.
     if (text === '') end();
   };
   await phone.type('Email', email);
@@ -74,7 +74,7 @@ test('clients see every main screen', async () => {
 test('maps and PDF files are drawn in their web views', async () => {
   const { phone, get, end } = await join('asha@alderfinch.example');
   const browser = await openBrowser();
-  /** Waits until this stands in the middle of the web view. */
+  /** Waits until the element in the middle of the web view matches this selector. */
   const seeInside = async (what: string) => {
     const page = await phone.openWebView(browser);
     const isThere = (wanted: string) => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.matches(wanted);

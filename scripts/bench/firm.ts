@@ -6,7 +6,7 @@ import type { TimelineRecord } from '../../src/domain/timelines/types.ts';
 
 export type Ask = Awaited<ReturnType<typeof askAs>>['ask'];
 
-/** Asks the services as this person; what they refuse ends the run. */
+/** Signs a user in and returns a function that sends requests for them. If the services refuse one, it throws. */
 export async function askAs(email: string, server: string) {
   const { _id, token } = await services.signIn(email, undefined, server);
   async function ask<T>(path: string, sent?: object): Promise<T> {
@@ -17,7 +17,7 @@ export async function askAs(email: string, server: string) {
   return { userId: _id as string, ask };
 }
 
-/** Adds projects until this user follows that many active ones. */
+/** Adds projects until the user follows `wanted` active ones, and returns these. */
 export async function fillProjects(ask: Ask, userId: string, wanted: number): Promise<ProjectRecord[]> {
   const active = () => ask<ProjectRecord[]>('/api/projects/search-project?status=1', { name: '' });
   const projects = await active();
@@ -29,7 +29,7 @@ export async function fillProjects(ask: Ask, userId: string, wanted: number): Pr
   return active();
 }
 
-/** Somebody says so much in a channel that this user reads; gives the channel. */
+/** Sends `count` messages from a colleague to a channel that the user reads. Returns the channel. */
 export async function fillRoom(ask: Ask, userId: string, server: string, count: number): Promise<RoomEntry> {
   const rooms = await ask<RoomEntry[]>(`/rooms/unread-message-count-by-userId-app?userId=${userId}`);
   const room = rooms.find(({ projectId, members }) => projectId && members)!;
@@ -45,7 +45,10 @@ export async function fillRoom(ask: Ask, userId: string, server: string, count: 
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Adds so many tasks to a timeline, all within the days that a phone shows side by side; tells where it is. */
+/**
+ * Adds `count` tasks to a timeline, all within the days that a phone shows side by side. Returns the names of the project
+ * and the timeline.
+ */
 export async function fillTimeline(ask: Ask, userId: string, projects: ProjectRecord[], count: number) {
   for (const { _id: projectId, name } of projects) {
     const [timeline] = await ask<TimelineRecord[]>(`/api/timelines2/get-timelines?projectId=${projectId}`);

@@ -3,14 +3,14 @@ import { PHONE } from '../../e2e/browser.ts';
 
 const SLOWDOWN = 4;
 
-/** A frame of a screen that shows sixty in a second. */
+/** The milliseconds that a frame lasts on a screen with 60 frames a second. */
 const FRAME = 1000 / 60;
 
 type TraceEvent = {
   name: string;
   ph: string;
   pid: number;
-  /** In microseconds, by the clock that the network's events also use. */
+  /** In microseconds, on the same clock as the network events. */
   ts: number;
   args: Record<string, unknown>;
 };
@@ -22,11 +22,11 @@ export type Phone = { page: Page; browser: CDPSession; requests: Request[] };
 export const newContext = (browser: Browser) =>
   browser.newContext({ viewport: PHONE, hasTouch: true, deviceScaleFactor: 2, locale: 'en-IN' });
 
-/** A page on a phone whose processor is four times slower than this machine's. */
+/** Opens a page on a phone with a processor that is four times slower than this machine's. */
 export async function openSlowPhone(context: BrowserContext): Promise<Phone> {
   const page = await context.newPage();
   const browser = await context.newCDPSession(page);
-  // The browser's own notes of what it does take a tenth of the time that they measure: one mark will do.
+  // Only mark the touch: if the browser recorded all its events, that would take a tenth of the measured time.
   await page.addInitScript(() => addEventListener('touchstart', () => void performance.mark('touch'), { passive: true, capture: true }));
   const requests = await listRequests(browser);
   await browser.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
@@ -48,7 +48,7 @@ async function listRequests(browser: CDPSession): Promise<Request[]> {
   return requests;
 }
 
-/** What the browser notes down while `work` runs. */
+/** Returns the events that the browser records while `work` runs. */
 async function trace(browser: CDPSession, categories: string[], work: () => Promise<unknown>): Promise<TraceEvent[]> {
   const events: TraceEvent[] = [];
   const collect = ({ value }: { value: object[] }) => void events.push(...(value as TraceEvent[]));
@@ -72,8 +72,8 @@ export const touchDown: Begin = ({ name }) => name === 'touch';
 export const firstPaint: Begin = ({ name }) => name === 'firstPaint';
 
 /**
- * Milliseconds from the first event of that kind to the last change of what the screen shows, less the slowest
- * request between them. Nothing is over before it is drawn: pictures that come later count as well.
+ * Returns the milliseconds from the first event that `begin` accepts to the last change on the screen, without the slowest
+ * request between them. Pictures that appear later count as well.
  */
 export async function timeToPicture(phone: Phone, begin: Begin, act: () => Promise<unknown>, wait = 1200) {
   phone.requests.length = 0;
@@ -91,7 +91,7 @@ export async function timeToPicture(phone: Phone, begin: Begin, act: () => Promi
   return (end - start - Math.max(0, ...between.map(({ sent, done }) => done - sent))) / 1000;
 }
 
-/** In megabytes: what the page's own process holds after a clean-up. */
+/** Returns the memory of the page's process after a garbage collection, in megabytes. */
 export async function memoryOf({ page, browser }: Phone) {
   const events = await trace(browser, ['blink.user_timing', 'disabled-by-default-memory-infra'], async () => {
     await page.evaluate(() => performance.mark('this page'));
@@ -107,7 +107,7 @@ export async function memoryOf({ page, browser }: Phone) {
   return totals[0] / 1_000_000;
 }
 
-/** Notes, frame by frame, how long a list showed an empty place where rows belong. */
+/** Runs in the page. Adds up for how long a list shows an empty area where rows belong. */
 function watchRows() {
   const scrolls = (element: Element) => element.scrollHeight > element.clientHeight + 500 && getComputedStyle(element).overflowY !== 'visible';
   const list = Array.from(document.querySelectorAll('body *')).findLast(scrolls) ?? document.documentElement;
@@ -128,7 +128,7 @@ function watchRows() {
   requestAnimationFrame(look);
 }
 
-/** Scrolls down at an even pace; the share of frames, in percent, that brought nothing new or lacked rows. */
+/** Scrolls at an even pace. Returns the percentage of frames that showed nothing new or lacked rows. */
 export async function framesMissed({ page, browser }: Phone, pixels: number) {
   await page.evaluate(watchRows);
   const events = await trace(browser, ['cc', 'benchmark'], () =>
@@ -142,7 +142,7 @@ export async function framesMissed({ page, browser }: Phone, pixels: number) {
     }),
   );
   const rowless = (await page.evaluate(() => (window as unknown as { rowless: number }).rowless)) / FRAME;
-  // A frame can be reported twice: for what the scrolling changed, and for what the page did.
+  // The browser can report a frame twice: for the scrolling, and for changes by the page.
   const shown = new Set<number>();
   for (const { name, ph, args } of events) {
     const frame = args.frame_reporter as { state: string; scroll_state: string; frame_sequence: number } | undefined;

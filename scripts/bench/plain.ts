@@ -40,7 +40,7 @@ const shares = (counts: LeadCounts): [string, number][] => [
   ['No Response', counts.noResponseLeadsCount],
 ];
 
-/** Pages written by hand with what the app shows: what the same takes without any app. */
+/** Serves pages of plain HTML with the same content as the app, to compare the app's speed with. */
 export async function servePlainPages(ask: Ask, userId: string, projects: ProjectRecord[], room: RoomEntry) {
   const [counts, { todayTasks = [] }, leads, feed, activity, tasks] = await Promise.all([
     ask<TaskCounts>(`/api/newdashboard/admin-all-task?userId=${userId}`),

@@ -1,4 +1,4 @@
-// A development server for pictures, with a sample firm of its own. It ends once nobody has looked for a while.
+// Runs a development server for pictures, with its own sample firm. It ends when nobody has used it for a while.
 import { rmSync, statSync } from 'node:fs';
 import { develop } from '../develop.ts';
 import { freePort } from '../ports.ts';

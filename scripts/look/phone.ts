@@ -1,4 +1,4 @@
-// One person's phone: the app as the development server shows it, and the connection that it has.
+// A user's phone: the app from the development server, with an adjustable connection.
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, Request } from 'playwright-core';
 import { openPhone } from '../../e2e/browser.ts';
@@ -10,7 +10,7 @@ declare const door: Door;
 export type Phone = Awaited<ReturnType<typeof startPhone>>;
 
 const START = 180_000;
-// Said of every page in development, or again by the app itself.
+// Messages that every page logs in development, or that the app logs itself as well.
 const HARMLESS = /React DevTools|`useNativeDriver` is not supported|\[DOM\]|Failed to load resource/;
 
 export async function startPhone(browser: Browser, { app, services }: Server, size: { width: number; height: number }) {
@@ -40,7 +40,8 @@ export async function startPhone(browser: Browser, { app, services }: Server, si
     }
   });
 
-  // The bundler stays reachable: in a real app the code of the screens is there already.
+  // Only requests to the services are affected. The bundler stays reachable, because a real app already has the code of its
+  // screens.
   await page.context().route(`${services}/**`, async (route) => {
     const { pathname } = new URL(route.request().url());
     await wait(connection.slow);
@@ -76,7 +77,7 @@ export async function startPhone(browser: Browser, { app, services }: Server, si
         dispatchEvent(new Event(isOffline ? 'offline' : 'online'));
       }, offline);
     },
-    /** Waits until nothing is loaded or moves any more; not for answers that were made slow. */
+    /** Waits until everything is loaded and nothing moves any more. Doesn't wait for answers that `slow` delays. */
     async settle() {
       const until = Date.now() + (connection.slow > 0 ? 1000 : 8000);
       let [before, now] = ['', '.'];

@@ -9,7 +9,7 @@ export const HOME = '.cache/look';
 export const NOTE = `${HOME}/server.json`;
 const LOG = `${HOME}/server.log`;
 
-/** The server that says it is this tree's, if it still lives. */
+/** Returns the server that was announced for this work tree, if it still runs. */
 function noted(): Server | undefined {
   try {
     const server = JSON.parse(readFileSync(NOTE, 'utf8')) as Server;
@@ -20,7 +20,7 @@ function noted(): Server | undefined {
   }
 }
 
-/** Says where this process serves the app. The last one to say so counts. */
+/** Notes where this process serves the app, for `findServer`. Replaces an earlier note. */
 export function announce(server: Omit<Server, 'pid'>) {
   mkdirSync(HOME, { recursive: true });
   writeFileSync(NOTE, JSON.stringify({ pid: process.pid, ...server }));
@@ -29,7 +29,7 @@ export function announce(server: Omit<Server, 'pid'>) {
 
 export const isAnnounced = () => noted()?.pid === process.pid;
 
-/** Puts off the end of a server that ends by itself. */
+/** Tells a server that ends when it is idle that it was used. */
 export const touch = () => existsSync(NOTE) && utimesSync(NOTE, new Date(), new Date());
 
 async function answers({ app }: Server) {

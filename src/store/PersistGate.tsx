@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { Persistor } from './persistence';
 
-/** Shows nothing until the stored state has been restored. */
+/** Renders nothing until the stored state is restored. */
 export function PersistGate({ persistor, children }: { persistor: Persistor; children: ReactNode }) {
   const [restored, setRestored] = useState(persistor.isRestored);
   useEffect(() => {

@@ -9,7 +9,7 @@ const { store, persistor } = createPersistedStore(storage);
 
 export const getStore = () => store;
 export const getPersistor = () => persistor;
-/** Holds a value as soon as its dispatch has returned. */
+/** Returns the current state. It includes an action's changes as soon as `dispatch` has returned. */
 export const getState = () => store.getState();
 
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();

@@ -15,19 +15,19 @@ const PERSISTED = [
   'chatReducer',
 ] as const satisfies (keyof RootState)[];
 
-/** As many other people's slices are kept on a shared device: the storage is small. */
+/** The number of other users whose slices stay stored on a shared device, which has little storage. */
 const OTHERS = 4;
 
 type Slices = Partial<Pick<RootState, (typeof PERSISTED)[number]>>;
 type StoredRecord = Slices & {
-  /** Who signed in last; stays known after a sign-out. */
+  /** The id of the user who signed in last. It stays after a sign-out. */
   lastUser?: string;
-  /** What others left, for their next sign-in. */
+  /** The slices of other users by user id, for their next sign-in. */
   others?: Record<string, Slices>;
 };
 
 export type Persistor = {
-  /** Whether the stored record has taken its place in the store, or there was none. */
+  /** Whether the stored state is in the store already. Also true if there was none. */
   isRestored(): boolean;
   restored: Promise<void>;
 };
@@ -44,7 +44,10 @@ function toStore(state: RootState): Slices {
   return { ...slices, homeOwnerOnboarding: { ...slices.homeOwnerOnboarding, homeOwnerPassword: '' } };
 }
 
-/** The stored slices; initial values stand for what an older version didn't store, or stored in another form. */
+/**
+ * Returns the stored slices. Fields that an older version didn't store, or stored as another type, get their initial
+ * values.
+ */
 function fromStore(stored: Slices = {}): Slices {
   const restore = (initial: object, slice: unknown) =>
     Object.fromEntries(
@@ -74,7 +77,8 @@ export function createPersistedStore(storage: DeviceStorage) {
   const reducer: Reducer<RootState> = (state, action) =>
     state && replaceSlices.match(action) ? { ...state, ...action.payload } : rootReducer(state, action);
 
-  // Nobody finds another user's project, counters or drafts; only the user names stay for all.
+  // When another user signs in, restores that user's slices, so that nobody sees another's project, counters or drafts.
+  // Only the user names stay for all.
   const startAfreshForAnotherUser: Middleware<object, RootState> =
     ({ getState }) =>
     (next) =>
@@ -95,7 +99,7 @@ export function createPersistedStore(storage: DeviceStorage) {
   const store = configureStore({
     reducer,
     middleware: (standard) =>
-      // The checks would complain about the name tree and about dates, which belong here.
+      // These checks would warn of the name tree and of dates, which the store may contain.
       standard({ serializableCheck: false, immutableCheck: false }).concat(startAfreshForAnotherUser),
   });
 

@@ -1,2 +1,2 @@
-/** A record that is only passed on; its fields are typed where they are read. */
+/** A record that this code only passes on. The code that reads it types its fields. */
 export type AnyRecord = { [field: string]: unknown };

@@ -15,6 +15,9 @@ import { TaskManReducer } from './taskMan/reducer';
 import { timelineReducer } from './timeline/reducer';
 import { userInfoReducer } from './userInfo/reducer';
 
+// Screens load what they show by `useLoaded`. The `leadManagement` and `quotation` slices, which no screen reads,
+// `services/storeLoaders` and other unused exports are part of the app's agreed interface: don't use them in new code, and
+// don't delete them.
 export const rootReducer = combineReducers({
   homeOwnerOnboarding: homeOwnerDetails,
   taskManagerReducer,

@@ -1,4 +1,4 @@
 import { setAutoFreeze } from 'immer';
 
-// Records are handed to the store by callers that go on editing them: freezing would break those.
+// Callers go on editing the records that they have put into the store, and frozen records would break them.
 setAutoFreeze(false);

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-/** In the place of react-native-pager-view, which sends its commands to a native view. */
+/** Replaces react-native-pager-view, which needs a native view. */
 export default class PagerView extends Component<ViewProps> {
   setPage() {}
   setPageWithoutAnimation() {}

@@ -9,10 +9,10 @@ import { signInAs } from './signIn';
 
 export { signInAs } from './signIn';
 
-// The services answer whenever they do, as to a person: such updates belong to no step of a test.
+// Answers of the services arrive at any time, not within `act`: don't let React warn of these updates.
 beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
 
-// What one test left in a form is no concern of the next.
+// Remove what an earlier test has left in a form.
 beforeEach(() => storage.removeItem('unsentForms'));
 
 export const people = {
@@ -27,19 +27,19 @@ export const people = {
   newOwner: 'tara@boseinteriors.example',
 };
 
-/** Starts the app as a person does; resolves when the splash is over. */
+/** Starts the app and waits until the splash screen is over. */
 export async function openApp() {
   await render(<App />);
   await screen.findByTestId('app');
 }
 
-/** The system ends the app, and a person starts it again. */
+/** Simulates that the system ends the app and the user starts it again. */
 export async function restartApp() {
   await cleanup();
   await openApp();
 }
 
-/** Opens any staff route with its parameters, also one that no screen leads to. */
+/** Signs a user in and opens any staff route with its parameters, also one that no screen leads to. */
 export async function openStaffRoute<Name extends keyof StaffRoutes>(
   name: Name,
   params?: StaffRoutes[Name],
@@ -55,7 +55,7 @@ export async function goTo(target: RootRoutes['Admin_PMStack']) {
   await act(async () => navigationRef.navigate('Admin_PMStack', target));
 }
 
-/** The user looks at something outside the app. */
+/** Simulates that the user leaves the app for a moment. */
 export async function leaveAndReturn() {
   const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
   await act(async () => {
@@ -63,11 +63,11 @@ export async function leaveAndReturn() {
   });
 }
 
-/** Presses a button or picks a choice, as soon as it is there and can be pressed. */
+/** Presses a button or a choice, as soon as it is there and enabled. */
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
   fireEvent.press(await screen.findByRole(role, { name, disabled: false, busy: false }));
 
-/** The name of a list's button that goes on after this one, as a file's does with its day. */
+/** Returns a pattern for a list's button whose name goes on after this text, as that of a file does with its date. */
 export const entry = (name: string) => new RegExp(`^${name}, `);
 
 export const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
@@ -90,20 +90,20 @@ globalThis.fetch = async (input, options) => {
 };
 
 /**
- * Waits until every request is answered, but those that are held, and what follows is drawn: for what has to stay as
- * it is.
+ * Waits until every request is answered, except those that a test holds back, and the app has rendered the result. For
+ * tests that something stays as it is.
  */
 export const settle = () =>
   act(async () => {
     for (let quiet = 0; quiet < 5; quiet = underWay === 0 ? quiet + 1 : 0) await new Promise((next) => setTimeout(next, 20));
   });
 
-// The services go after a file's last test: what is still asked for by then would fail, and log that to nobody.
+// The services end after the file's last test. Open requests would fail then, and log that when nobody reads it any more.
 afterAll(settle);
 
 /**
- * The next request to this path is answered so, without reaching the services; without a status it fails.
- * "/path?flag=1" takes only one that has this in its query.
+ * Answers the next request to this path without the services. Without a status the request fails. "/path?flag=1" only
+ * matches a request with this text in its query.
  */
 export function failNext(path: string, status?: number, body: unknown = {}) {
   troubles.push({
@@ -115,14 +115,17 @@ export function failNext(path: string, status?: number, body: unknown = {}) {
   });
 }
 
-/** The next request to this path waits until the returned function is called. */
+/** Holds back the next request to this path until the test calls the returned function. */
 export function holdNext(path: string): () => void {
   const { promise, resolve } = Promise.withResolvers<void>();
   troubles.push({ path, run: async () => void (await promise) });
   return resolve;
 }
 
-/** The next request to this path is served at once, but its answer comes when the returned function is called. */
+/**
+ * Lets the services handle the next request to this path, but holds back their answer until the test calls the returned
+ * function.
+ */
 export function delayNext(path: string): () => void {
   const { promise, resolve } = Promise.withResolvers<void>();
   troubles.push({
@@ -136,7 +139,7 @@ export function delayNext(path: string): () => void {
   return resolve;
 }
 
-/** The next request to this path is served, but its answer gets lost on the way. */
+/** Lets the services handle the next request to this path, but loses their answer. */
 export function loseNext(path: string) {
   troubles.push({
     path,
@@ -147,9 +150,9 @@ export function loseNext(path: string) {
   });
 }
 
-/** Signs somebody in, and gives what they were told. */
+/** Signs a user in and returns the texts of their notifications. */
 export async function bells(email: string) {
-  // Notices are sent as whoever is signed in.
+  // The app sends notices as the signed-in user: wait until all are sent.
   await settle();
   await signInAs(email);
   return ((await getNotifications(1)).data ?? []).map(({ notification }) => notification);

@@ -1,2 +1,2 @@
-// Browsers alone have a way in: `door.web.ts`.
+// Only the browser version has this entry for scripts: see `door.web.ts`.
 export {};

@@ -14,24 +14,24 @@ const moment = () => new Promise((resolve) => setTimeout(resolve, 100));
 const door = {
   signInAs,
   setPace,
-  // With its first screen: what is opened lies over that one.
+  // Wait for the first screen, too, because the screen that a script opens lies over it.
   ready: () => navigationRef.isReady() && isDrawn(),
-  /** Opens a screen, in the stack that shows unless another is named; and says whether there is one of this name. */
+  /** Opens a screen, by default in the current stack. Returns false if there is no screen of this name. */
   async open(screen: string, params?: object, stack = navigationRef.getRootState()?.routes.at(-1)?.name) {
     navigationRef.navigate(stack as 'Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']);
     await moment();
-    // The code of its stack may be on its way.
+    // The app may still be loading the code of the stack.
     for (let tries = 0; tries < 300 && !isDrawn(); tries++) await moment();
     return JSON.stringify(navigationRef.getRootState()).includes(`"name":${JSON.stringify(screen)}`);
   },
-  /** What the services answer the one who is signed in. */
+  /** Returns the services' answer for the signed-in user. */
   async get(path: string) {
     const { data, error } = await getReq(constants.PMT_BASE + path);
     return data ?? error?.response ?? String(error);
   },
 };
 
-// A way in for scripts/look.ts, in development only: signs people in and opens any screen.
+// Lets scripts/look.ts sign users in and open any screen. The app loads this module only in development.
 const pace = new URLSearchParams(window.location.search).get('pace');
 if (pace) setPace(Number(pace));
 const textScale = sessionStorage.getItem('textScale');

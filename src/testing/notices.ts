@@ -33,8 +33,8 @@ const answers: Record<string, (query: URLSearchParams, body: { userIds?: string[
 };
 
 /**
- * Asha's notices, with these templates, go into the list that this gives. `fails` names paths that don't
- * answer, with the number of times that they don't.
+ * Signs Asha in, and returns a list to which every notice is added that the app sends by these templates. `fails` has the
+ * paths that fail, each with the number of times.
  */
 export function recordNotices(templates: Partial<NotificationTemplate>[], fails: Record<string, number> = {}): Posted[] {
   const posted: Posted[] = [];
@@ -58,7 +58,7 @@ export function recordNotices(templates: Partial<NotificationTemplate>[], fails:
   return posted;
 }
 
-/** The three kinds of template for an action, naming every group and holding these texts. */
+/** Returns the three kinds of templates for an action, with this text and for all groups of receivers. */
 export const templatesFor = (CTA: string, text: string): Partial<NotificationTemplate>[] =>
   [1, 2, 3].map((type) => ({
     type,
@@ -75,6 +75,9 @@ export const templatesFor = (CTA: string, text: string): Partial<NotificationTem
     otherReceivers: true,
   }));
 
-/** For texts of such words alone, as in "@Sender|@projectName": what each became. Those that stay are left out. */
+/**
+ * Returns a function that reads a sent text made of these placeholders, such as "@Sender|@projectName". It returns the
+ * value of each placeholder, without those that the app didn't replace.
+ */
 export const filledWords = (words: string[]) => (text: unknown) =>
   Object.fromEntries(String(text).split('|').map((part, at) => [words[at], part]).filter(([word, part]) => part !== `@${word}`));

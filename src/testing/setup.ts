@@ -3,7 +3,7 @@ import { setPace } from '@/services/timing';
 
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
 jest.mock('react-native-pager-view', () => jest.requireActual('./PagerView'));
-// The preset's stand-in gives no ids.
+// The preset's mock returns no ids.
 jest.mock('expo-crypto', () => ({
   ...jest.requireActual('expo-crypto'),
   randomUUID: () => jest.requireActual('node:crypto').randomUUID(),
@@ -14,11 +14,11 @@ for (const [name, value] of Object.entries(network)) {
   Object.defineProperty(globalThis, name, { value, configurable: true, writable: true });
 }
 
-// The preset counts each look at the clock, and React takes thousands a second.
+// The preset's mock records each call, and React makes thousands a second.
 performance.now = Date.now;
 
-// The app's delays keep their order but take a fiftieth of the time.
+// The app's delays take a fiftieth of their time, and keep their order.
 setPace(0.02);
 
-// Everything waits for what it looks for; on a busy machine that takes longer.
+// The tests wait for what they look for, which takes longer on a busy machine.
 configure({ asyncUtilTimeout: 15000 });

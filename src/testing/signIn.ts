@@ -6,7 +6,7 @@ import { getStore } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 import type { UserInfo } from '@/store/userInfo/types';
 
-/** Signs a sample person in without the sign-in screen, as a start with a stored token finds them. */
+/** Signs a sample user in without the sign-in screen, as if the app had started with a stored token. */
 export async function signInAs(email: string) {
   const { data } = await postReq<UserInfo>(`${constants.B2B_BASE}/user/login`, { email, password: PASSWORD });
   const user = data?.data;

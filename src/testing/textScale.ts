@@ -11,7 +11,7 @@ function larger({ style, allowFontScaling, maxFontSizeMultiplier }: Props, scale
   return { ...look, ...(fontSize && { fontSize: fontSize * by }), ...(lineHeight && { lineHeight: lineHeight * by }) };
 }
 
-/** Draws all texts in a browser as a phone does whose owner has set larger text. */
+/** Enlarges all texts in a browser, as a phone does whose owner has chosen larger text. */
 export function enlargeText(scale: number) {
   Object.assign(Dimensions.get('window'), { fontScale: scale });
   for (const component of [Text, TextInput] as unknown as Drawn[]) {

@@ -6,10 +6,10 @@ import type { Draft, UnsentMessage } from './types';
 export const getUnreadMessagesCount = createAction<number>('getUnreadMessagesCount');
 export const getAllPersonalChatRooms = createAction<AnyRecord[]>('getAllPersonalChatRooms');
 export const keepUnsent = createAction<UnsentMessage>('keepUnsent');
-/** It has gone out, after the room's message of that moment. */
+/** The app has sent the message. For `sentAfter` see `UnsentMessage`. */
 export const markSent = createAction<{ sendId: string; sentAfter: string }>('markSent');
-/** It has arrived; its notices are still to be sent. */
+/** The services have stored the message. The app still has to notify the others. */
 export const markStored = createAction<{ sendId: string; stored: ChatMessage }>('markStored');
 export const dropUnsent = createAction<string>('dropUnsent');
-/** Without a text, an answer or tags there is nothing to keep. */
+/** Stores a room's draft, or removes it if it has neither a text nor a message to reply to. */
 export const keepDraft = createAction<{ roomId: string; draft: Draft }>('keepDraft');

@@ -3,29 +3,32 @@ import type { AnyRecord } from '../records';
 
 export type SendEvent = 'newMessage' | 'newReply' | 'newFile';
 
-/** A message on its way. It stays until it has arrived and the others were told. */
+/** A message in the outbox. It stays there until the services have stored it and the others are notified. */
 export type UnsentMessage = {
   sendId: string;
   event: SendEvent;
   payload: ChatMessagePayload;
   writtenAt: string;
-  /** Once it has gone out: when the room's latest message came that it had before. */
+  /**
+   * The time of the room's latest message when the app first sent this one. If no confirmation comes, the app looks for
+   * this message among the later ones.
+   */
   sentAfter?: string;
-  /** Once it has arrived. */
+  /** The message as the services have stored it. */
   stored?: ChatMessage;
 };
 
 export type TaggedUser = { _id: string; fullName: string };
 
-/** What somebody has begun to write in a room. */
+/** What the user has begun to write in a room. */
 export type Draft = { text: string; replyTo?: ChatMessage; tagged?: TaggedUser[] };
 
 export type ChatState = {
-  /** Over all rooms. */
+  /** The number for all rooms together. */
   unReadMessageCount: number;
   allPersonalChatRooms: AnyRecord[];
-  /** In the order in which they were written. */
+  /** In the order in which the user has written them. */
   unsent: UnsentMessage[];
-  /** By room. */
+  /** The drafts by room id. */
   drafts: Record<string, Draft>;
 };

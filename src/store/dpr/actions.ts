@@ -17,10 +17,10 @@ import {
 export const initializeDPRArr = createAction<AnyRecord[]>(INITIALIZE_DPR_ARR);
 export const initializeDPRTasksArr = createAction<DprState['tasksArr']>(INITIALIZE_DPR_TASKS_ARR);
 export const updateCreateDPREditedTasksInfoArr = createAction<DprNote>(CREATE_DPR_EDITED_TASKS_INFO_ARR);
-/** For the notes of a report that is saved, so that the next one doesn't repeat them. */
+/** Clears the notes once their report is saved, so that the next report doesn't repeat them. */
 export const clearCreateDPREditedTasksInfoArr = createAction(CLEAR_DPR_EDITED_TASKS_INFO_ARR);
 export const initializeDPRMaterialRequestArr = createAction<DprState['materialRequestArr']>(INITIALIZE_DPR_MATERIAL_REQUEST_ARR);
-/** Ticks a material request for the report, or unticks it. */
+/** Selects a material request for the report, or deselects it. */
 export const updateSelectedMaterialRequestsArrForDPR = createAction<string>(UDPATE_SELECTED_MR_ARR_FOR_DPR);
 export const clearSelectedMaterialRequestsArrForDPR = createAction(CLEAR_SELECTED_MR_ARR_FOR_DPR);
 export const setAllProjectsForMaterialRequestArr = createAction<DprState['allProjectsForMaterialRequestArr']>(
@@ -34,5 +34,5 @@ export const setAllUpdatedTasksArr = createAction(
   (payload: DprState['allUpdatedTasksArr']) => ({ payload, meta: { newId: randomUUID() } }),
 );
 export const setMaterialRequestIdsObj = createAction<DprState['materialRequestIdsObj']>('SET_MATERIAL_REQUEST_IDS_OBJ');
-/** A new report, or one that goes on where the app was ended in the middle of it. */
+/** Begins a new report, or restores one that was unfinished when the system ended the app. */
 export const beginReport = createAction<BegunReport>('BEGIN_REPORT');

@@ -10,7 +10,7 @@ export const INITIALIZE_DPR_MATERIAL_REQUEST_ARR = 'INITIALIZE_DPR_MATERIAL_REQU
 export const UDPATE_SELECTED_MR_ARR_FOR_DPR = 'UDPATE_SELECTED_MR_ARR_FOR_DPR';
 export const CLEAR_SELECTED_MR_ARR_FOR_DPR = 'CLEAR_SELECTED_MR_ARR_FOR_DPR';
 
-/** A note collected for a daily report; the ids after the task's say which part of it the note is on. */
+/** A note for a daily report. The ids after `task` tell which part of the task the note is about. */
 export type DprNote = {
   task: string;
   note: string;
@@ -19,14 +19,17 @@ export type DprNote = {
   subTaskDependency?: string;
 };
 
-/** Its date is a text, as the store keeps none. However often it is sent, it counts once under its id. */
+/**
+ * `dueDate` is a text, because the store keeps no dates. `saveId` identifies the request: it counts once, however often the
+ * app sends it.
+ */
 export type ProjectMaterialRequest = MaterialRequestDraft & { dueDate: string; saveId: string };
 
 export type DprUpdatedTask = {
-  /** A whole number and "%". */
+  /** A whole number with "%", such as "40%". */
   progress: string;
   status: number;
-  /** Each with its link. */
+  /** The links of the files. */
   fileLink: { fileLink: string }[];
   taskName: string;
   taskId: string;
@@ -43,16 +46,19 @@ export type DprState = {
   createDPREditedTasksInfoArr: DprNote[];
   materialRequestArr: TaskRecord[];
   selectedMaterialRequestsArrForDPR: string[];
-  /** One draft for each project picked in the report wizard. */
+  /** One draft for each project that the user has picked for the report. */
   allProjectsForMaterialRequestArr: ProjectMaterialRequest[];
   allProjectsToUpdateTaskInDprArr: { _id: string; name: string; [other: string]: unknown }[];
   allUpdatedTasksArr: { [projectId: string]: DprUpdatedTask[] };
-  /** Of the report that is being made, until its updates are emptied: what is sent again for it counts once, also from a step opened anew. */
+  /**
+   * Identifies the report until its updates are cleared. Whatever the app sends again for it counts once, even from a step
+   * that was reopened.
+   */
   reportId: string;
   materialRequestIdsObj: { [projectId: string]: string[] };
 };
 
-/** What is in a report that isn't sent yet. */
+/** The content of a report that the user hasn't sent yet. */
 export type BegunReport = Pick<
   DprState,
   'allProjectsForMaterialRequestArr' | 'allUpdatedTasksArr' | 'reportId' | 'materialRequestIdsObj'

@@ -7,11 +7,11 @@ export const saveClientId = createAction<string>('SAVE_CLIENT_ID');
 export const updateMembersList = createAction<AnyRecord>('UPDATE_MEMBERS_LIST');
 export const clearMembersList = createAction('CLEAR_MEMBERS_LIST');
 
-/** Puts another member at a place of the list; "remove" takes the one there out. */
+/** Replaces the member at index `i`, or removes it if `member` is "remove". */
 export const updateSingleMember = createAction('UPDATE_SINGLE_MEMBER', (member: AnyRecord | 'remove', i: number) => ({
   payload: { member, i },
 }));
 
-/** Also the staff tab bar's tab: both slices handle the type. */
+/** Also sets the tab of the staff tab bar, because both slices handle this action type. */
 export const setFooterTab = createAction<string>('SET_FOOTER_TAB');
 export const setPasswordChangeToast = createAction<boolean>('SET_PASSWORD_CHANGE_TOAST');

@@ -2,7 +2,7 @@ import type { AnyRecord } from '../records';
 
 export type HomeOwnerState = {
   homeOwnerEmail: string;
-  /** In memory only. */
+  /** The app keeps the password in memory only, and never stores it. */
   homeOwnerPassword: string;
   clientId: string;
   membersList: AnyRecord[];

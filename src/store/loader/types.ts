@@ -7,9 +7,9 @@ export const SetLastPushNotiId = 'SetLastPushNotiId';
 export const SetPushNotiList = 'SetPushNotiList';
 
 export type LoaderState = {
-  /** Unread bell notifications. */
+  /** The number of unread notifications, shown at the bell. */
   notiCount: number;
-  /** The current project. */
+  /** The name and id of the current project. */
   proName: string;
   proID: string;
   lastPushNotiId: string;

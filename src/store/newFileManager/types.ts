@@ -7,9 +7,9 @@ export const INITIALIZE_NEW_TRANSMITTALS_ARR = 'INITIALIZE_NEW_TRANSMITTALS_ARR'
 export const INITIALIZE_NEW_SITE_ISSUES_ARR = 'INITIALIZE_NEW_SITE_ISSUES_ARR';
 export const INITIALIZE_NEW_ARCHIVE_ARR = 'INITIALIZE_NEW_ARCHIVE_ARR';
 
-/** Lists of the project last loaded. */
+/** The lists of the project that the app has loaded last. */
 export type NewFileManagerState = {
-  /** Root folders. */
+  /** The folders at the top level. */
   newFilesArr: FolderRecord[];
   newApprovalStatusArr: AnyRecord[];
   newTransmittalsArr: AnyRecord[];

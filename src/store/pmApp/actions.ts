@@ -11,9 +11,9 @@ import {
 
 export const initializeProjectsArr = createAction<PMAppState['projectsArr']>(INITIALIZE_PROJECTS_ARR);
 export const initializeTeamMembersArr = createAction<PMAppState['teamMembersArr']>(INITIALIZE_TEAM_MEMBERS_ARR);
-/** Also the home-owner portal's tab: both slices handle the type. */
+/** Also sets the tab of the home-owner portal, because both slices handle this action type. */
 export const setFooterTab = createAction<string>(SET_FOOTER_TAB);
 export const setIsPunchedIn = createAction<boolean>(SET_ATTENDANCE_STATUS_PUNCH_IN);
 export const setIsPunchedOut = createAction<boolean>(SET_ATTENDANCE_STATUS_PUNCH_OUT);
-/** A user whom the directory doesn't know is saved without a name. */
+/** Saves a user's name, or the user without a name if the directory doesn't know them. */
 export const saveUserNameInBST = createAction<{ userId: string; name?: string }>(SAVE_USER_NAME_IN_BST);

@@ -1,6 +1,9 @@
 export type TreeNode = { userId: string; name?: string; left?: TreeNode; right?: TreeNode };
 
-/** User names by id. Ids mostly grow, which makes the tree a chain: too deep for recursion. */
+/**
+ * A search tree of user names by id. New ids are mostly greater than the earlier ones, which makes the tree a chain: too
+ * deep for recursion.
+ */
 export class BST {
   root: TreeNode | undefined;
 
@@ -22,7 +25,10 @@ export class BST {
     }
   }
 
-  /** The name under `from`; null when no node holds the id, undefined when its node has no name. */
+  /**
+   * Searches the tree under `from` for a user's name. Returns null if no node has the id, undefined if its node has no
+   * name.
+   */
   getName(from: TreeNode | undefined, userId: string): string | undefined | null {
     let at = from;
     while (at && at.userId !== userId) at = userId < at.userId ? at.left : at.right;

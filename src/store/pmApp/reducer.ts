@@ -39,7 +39,7 @@ export const PMAppReducer = createReducer(initial, (builder) => {
     .addCase(saveUserNameInBST, (state, { payload: { userId, name } }) => {
       const { bst } = state;
       if (bst.getName(bst.getRootNode(), userId) === null) bst.insert(userId, name);
-      // The tree stays the same record: only a new slice tells readers of the name.
+      // `insert` changes the tree in place. Return a new slice, or no selector would notice the name.
       return { ...state };
     });
 });

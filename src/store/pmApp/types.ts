@@ -16,6 +16,6 @@ export type PMAppState = {
   footerTab: string;
   punchedIn: boolean;
   punchedOut: boolean;
-  /** Names by user id; the one field that is changed in place. */
+  /** The user names by id. The reducer changes this field in place, unlike all others. */
   bst: BST;
 };

@@ -2,5 +2,5 @@ import type { AnyRecord } from '../records';
 
 export const SetTaskData = 'SetTaskData';
 
-/** The task opened last, as its list held it. */
+/** The task that the user opened last, as the list contained it. */
 export type TaskManState = { taskData: AnyRecord };

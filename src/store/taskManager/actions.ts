@@ -33,9 +33,9 @@ export const initializeTasksArr = createAction<AnyRecord[]>(INITIALIZE_TASKS_ARR
 export const updateCreateTaskObjMR = createAction<FieldEdit<MaterialRequestDraft>>(UPDATE_CREATE_TASK_OBJ_MR);
 export const clearCreateTaskObjMR = createAction(CLEAR_CREATE_TASK_OBJ_MR);
 
-/** Ticks an item in the work-order picker, or unticks it. */
+/** Selects an item in the work-order picker, or deselects it. */
 export const updateCreateTaskObjMRSelectedWO = createAction<TickedItem>(UPDATE_CREATE_TASK_OBJ_MR_SELECTED_WO);
-/** The picker starts again from the confirmed items. */
+/** Resets the picker's selection to the confirmed items. */
 export const clearCreateTaskObjMRSelectedWO = createAction(CLEAR_CREATE_TASK_OBJ_MR_SELECTED_WO);
 /** Confirms the picker's selection. */
 export const updateCreateTaskObjMRFinalSelectedWO = createAction(UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO);
@@ -56,6 +56,6 @@ export const updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo = createAction<P
   UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION_MATERIAL_INFO,
 );
 
-/** Sets a pending edit; "delete" takes it out, except from a note, which may begin with any word. */
+/** Sets a pending edit. The value "delete" removes it, except for a note, whose text may be this word. */
 export const updateTask = createAction<{ key: string; value: TaskEditValue }>(UPDATE_TASK);
 export const clearUpdateTask = createAction(CLEAR_UPDATE_TASK);

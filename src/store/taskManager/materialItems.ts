@@ -3,11 +3,14 @@ import type { MaterialItem, PartEdit, SelectedItem } from './types';
 
 export const blankPart = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: '0' });
 
-/** Where the picker's selection holds a work-order item; -1 when it isn't ticked. */
+/** Returns the index of a work-order item in the picker's selection, or -1 if it isn't selected. */
 export const positionInSelection = (selection: SelectedItem[], workOrderItemId: string) =>
   selection.findIndex((entry) => entry._id === workOrderItemId || entry.itemId === workOrderItemId);
 
-/** The items of a request after the picker: those confirmed before keep what was typed into them. */
+/**
+ * Returns the items of a request after the user has confirmed the selection. Items that were confirmed before keep what the
+ * user has typed.
+ */
 export const confirmSelection = (selection: SelectedItem[], confirmed: MaterialItem[]): MaterialItem[] =>
   selection.map((entry) => {
     if (entry._id === undefined) return entry;

@@ -37,19 +37,19 @@ export type TaskDraft = {
 
 export type MaterialItem = MaterialRequestItem;
 
-/** What is kept of an item that is ticked in the work-order picker. */
+/** The fields that the store keeps of an item selected in the work-order picker. */
 export type TickedItem = Pick<WorkOrderItem, '_id' | 'itemUid' | 'itemdesc' | 'unit' | 'price'> & { itemId?: string };
 
-/** Ticked in the work-order picker: listed there, or confirmed before. */
+/** An item that the user has just selected in the work-order picker, or confirmed before. */
 export type SelectedItem = TickedItem | (MaterialItem & { _id?: undefined });
 
-/** Changes one part of an item. */
+/** An edit of one material of an item. */
 export type PartEdit = {
   parentIndex: number;
   childIndex: number;
 } & ({ key: 'partName' | 'unit' | 'quantity'; value: string } | { key: 'removeMaterial'; value?: unknown });
 
-/** Changes an outside item itself, or takes it out. */
+/** An edit of an item outside the quotation: changes a text, or removes the item. */
 export type ItemEdit = { parentIndex: number; childIndex?: number } & (
   | { key: 'itemName'; value: string }
   | { key: 'itemdesc'; value: string }

@@ -10,7 +10,7 @@ export const timelineReducer = createReducer(initial, (builder) => {
       state.singleTimelineTasksArr = payload;
     })
     .addCase(updateEditTimelineObj, (state, { payload: { key, value } }) => {
-      // Earlier values take their JSON form, in which they are published; the new one stays as given.
+      // The earlier values become JSON, the form in which the app publishes them. The new value stays as it is.
       state.editTimelineObj = { ...JSON.parse(JSON.stringify(state.editTimelineObj)), [key]: value };
     })
     .addCase(clearEditTimelineObj, (state) => {

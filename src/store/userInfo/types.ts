@@ -19,5 +19,5 @@ export type SignedInUser = {
   imageUrl?: { original?: string; thumbnail?: string };
 };
 
-/** The sign-in answer; without `data` nobody is signed in. */
+/** The answer to the sign-in request. Without `data` nobody is signed in. */
 export type UserInfo = { data?: SignedInUser; [other: string]: unknown };
