@@ -57,7 +57,7 @@ async function findTokens() {
   return { designerAccessTokenFound, clientAccessTokenFound };
 }
 
-// Ignores a failure: the app starts also without a permission or while a service doesn't answer.
+// Ignores errors: the app must start even without a permission or while a service doesn't answer.
 const unnoticed = (task: Promise<unknown>) => void task.catch(() => {});
 
 export function App() {

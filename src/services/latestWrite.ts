@@ -1,8 +1,8 @@
 import type { DeviceStorage } from '@/platform/storage';
 
 /**
- * Returns a function that stores the latest text under `name`. Only one write runs at a time. If the text changes
- * meanwhile, the next write stores the newest.
+ * Returns a function that stores the latest text under `name`. Only one write runs at a time; the next one stores what has
+ * changed meanwhile.
  */
 export function latestWrite(storage: DeviceStorage, name: string) {
   let next: (() => string) | undefined;

@@ -2,10 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { listenToConnection } from '@/platform/connectivity';
 import { logFailure, readAnswer, refusalOf, type RequestResult } from './requests';
 
-/**
- * Runs a user's action that takes a while. Ignores further presses until it has ended. `running` tells whether it still
- * runs.
- */
+/** Runs a user's action that takes a while, and ignores further presses meanwhile. `running` is true until it has ended. */
 export function useAction<Given extends unknown[]>(
   run: (...given: Given) => Promise<unknown>,
 ): [act: (...given: Given) => Promise<void>, running: boolean] {

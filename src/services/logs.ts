@@ -36,7 +36,7 @@ export type FileLogEntry = {
   forApproval?: string;
 };
 
-/** Writes an entry of a file's activity log. */
+/** Writes an entry to a file's activity log. */
 export async function saveFileLogs(entry: FileLogEntry): Promise<void> {
   const { file, text, feedback, memberName, approvedBy, forExecution, renamed, forApproval } = entry;
   const result = await post('/api/file-manager/save-file-logs', {

@@ -75,10 +75,7 @@ export const addressOf = <Path extends Operation['path']>(path: Path, ...[query]
 export const get = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
   requests.getReq<Answer<Gets[Path]>>(addressAt(path, query));
 
-/**
- * Like `get`, for data that several components need when a screen opens: equal requests at the same moment share one
- * answer.
- */
+/** Like `get`, for data that several components need when a screen opens: equal requests at that moment share an answer. */
 export const getShared = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
   requests.getShared<Answer<Gets[Path]>>(addressAt(path, query));
 

@@ -79,10 +79,7 @@ export const getReq = <T>(address: string, headers: Headers = {}) => send<T>('GE
 
 const justAsked = new Map<string, Promise<unknown>>();
 
-/**
- * Like `getReq`, for data that several components need when a screen opens: equal requests at the same moment share one
- * answer.
- */
+/** Like `getReq`, for data that several components need when a screen opens: equal requests at that moment share an answer. */
 export function getShared<T>(address: string): Promise<RequestResult<T>> {
   // The token is part of the key, so that two users never share an answer.
   const question = `${address} ${bearer().Authorization}`;
@@ -114,10 +111,7 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
   return { error: new Error('The answer has not the expected shape') };
 }
 
-/**
- * Whether the services refused a change because it is based on an outdated version. Sent again unchanged, it would be
- * refused again.
- */
+/** Whether the services refused a change because it is based on an outdated version. A retry without a merge can't help. */
 export const isConflict = ({ response }: RequestFailure) => response?.status === 409;
 
 /** Whether somebody else has changed or deleted the record meanwhile. */

@@ -95,10 +95,7 @@ type Room = { unReadCount?: number | string };
 const countUnread = (rooms: Room[] | null) =>
   (rooms ?? []).reduce((sum, { unReadCount }) => sum + (Number.parseInt(String(unReadCount), 10) || 0), 0);
 
-/**
- * Counts the user's unread chat messages and puts the number into the store. `rooms` can be a request that is already
- * running.
- */
+/** Counts the user's unread chat messages and puts the number into the store. `rooms` can be a running request. */
 export async function getUnreadMsgCountFunction(userId: string | null | undefined, rooms?: Asked<Room[]>) {
   if (!userId) return;
   await loadIntoStore(rooms ?? get('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);

@@ -12,8 +12,8 @@ export function after(ms: number, run: () => void): () => void {
   return () => clearTimeout(timer);
 }
 
-// Texts that disappear and polling keep a minimum delay in fast tests. So tests and screenshots can catch a text, and the
-// app does more than poll.
+// Disappearing texts and polling keep a minimum delay even in fast tests. Otherwise tests and screenshots would miss a
+// text, and the app would do little but poll.
 const GLANCE = 400;
 const unhurried = (ms: number) => Math.max(ms * pace, Math.min(ms, GLANCE));
 

@@ -68,10 +68,7 @@ export async function getNameByUserId(userId: string): Promise<string | undefine
   return name;
 }
 
-/**
- * Returns a user's name and picture from the list of designers: null if the user isn't in it, undefined if the request
- * fails.
- */
+/** Returns a user's name and picture from the list of designers: null if the user isn't listed, undefined after an error. */
 export async function findListedUser(userId: string) {
   const query = { apitoken: settings.designerListToken, designerId: userId };
   // The services expect the parameter `designerId` twice.

@@ -15,7 +15,7 @@ import type { Choice, OwnChoice } from './selection';
 
 type OtherProject = { addFromOtherProject: true; multiple: true } & (
   | {
-      /** The button passes the files to `setSelectedFiles`; the caller uploads nothing. */
+      /** The button passes the files to `setSelectedFiles` instead of uploading them. */
       fromOtherFeatures: true;
       selectedFiles?: readonly FileRecord[];
       setSelectedFiles: (files: FileRecord[]) => void;

@@ -55,8 +55,7 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
     if (pages.busy === 'first' || pages.busy === 'refresh') setAtEnd(false);
   }, [pages.busy]);
 
-  // The user can reach the end while a page still loads or before `more` is known. Load the next page once both are
-  // settled.
+  // The user can reach the end before `more` is known or while a page loads, so the next page may have to wait.
   useEffect(() => {
     if (!atEnd || !more || pages.busy) return;
     setAtEnd(false);

@@ -116,7 +116,7 @@ export const DropDownMenu4 = <Row,>(props: TextMenuProps<Row>) => (
   <TextMenu {...props} look={{ list: styles.whiteList, row: styles.whiteRow }} plain />
 );
 
-/** For menus that know the texts of their rows: callers may omit these functions. */
+/** The props of a menu that knows its rows' texts: callers may leave out the functions for them. */
 type Known<Row, Texts extends 'selectedButtonItem' | 'selectedRowItem'> = Omit<TextMenuProps<Row>, Texts> &
   Partial<Pick<TextMenuProps<Row>, Texts>>;
 type TickProps = { selectedItem?: string | number; buttonBackground?: string };

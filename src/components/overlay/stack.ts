@@ -31,10 +31,7 @@ export const overlayStack = {
   remove(id: number) {
     if (layers().some((layer) => layer.id === id)) change(layers().filter((layer) => layer.id !== id));
   },
-  /**
-   * Handles the back key. Only the topmost layer receives it, even if that one can't be dismissed. Returns whether there
-   * was a layer.
-   */
+  /** Handles the back key: only the topmost layer receives it, even if it can't be dismissed. Returns whether one was open. */
   dismissTop(): boolean {
     const top = overlayStack.top();
     top?.onDismiss();

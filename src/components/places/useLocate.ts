@@ -3,8 +3,8 @@ import { useLatest } from '@/services/loading';
 import { findPoint } from '@/services/places';
 
 /**
- * Returns a function that looks up an address. It returns undefined if the address isn't found or another lookup has
- * started since.
+ * Returns a function that looks up an address. It returns undefined if the address isn't found or if another lookup has
+ * started since then.
  */
 export function useLocate() {
   const ask = useLatest();

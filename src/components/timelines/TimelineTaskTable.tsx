@@ -10,7 +10,7 @@ import { listOf, useLoaded, useLookup } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
-/** Where the list shows: it decides what a row opens, and how. */
+/** Whether staff or a client sees the table: clients can't edit the timeline that a row opens. */
 type Origin = { cameFrom: 'Tools' | 'client' };
 
 export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timelineArr: TimelineRecord[] }) => (

@@ -12,8 +12,8 @@ import { useLoginNavigation } from './navigation';
 import { mailCode } from './oneTimeCode';
 
 /**
- * For people whose e-mail address the firm has already entered. The services mail them a code that proves the address is
- * theirs; then they choose a password.
+ * For people whose e-mail address the services already know. A mailed code proves that the address is theirs; then they
+ * choose a password.
  */
 export function RegisterAccount_Email() {
   const navigation = useLoginNavigation();

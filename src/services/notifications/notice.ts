@@ -25,10 +25,7 @@ export type Notice = {
   projectName?: string;
   /** The chat that a push message is about. */
   roomId?: string;
-  /**
-   * The project that the bell notification of a company-wide notice opens. It adds none of the project's people as
-   * receivers.
-   */
+  /** The project that the bell notification of a company-wide notice opens. Its people aren't added as receivers. */
   bellProjectId?: string;
   /** The main receiver. With one, the notice is about a single item; without, it is company-wide. */
   receiverId?: string;
@@ -147,10 +144,7 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   };
 }
 
-/**
- * Notifies people of what the signed-in user has done. Resolves once all data is looked up, without waiting for the
- * sending.
- */
+/** Notifies people of what the signed-in user has done. Resolves once all data is looked up, before all is sent. */
 export async function notificationServiceFunction(notice: Notice): Promise<void> {
   const send = await prepareNotice(notice);
   void send();

@@ -42,7 +42,7 @@ export const mainReceiverAndTeam: Group = {
   emails: async ({ receiver, teamEmails }) => [receiver.email, ...(await teamEmails())],
 };
 
-/** Returns a group of the given people. Those without an id get only mails, those without an address none. */
+/** Returns a group of the given people. Those without an id get only mails, those without an address get no mail. */
 export const these = (people: { _id?: string; email?: string }[]): Group => ({
   ids: () => people.flatMap(({ _id }) => _id || []),
   emails: () => people.flatMap(({ email }) => email || []),

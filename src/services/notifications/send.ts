@@ -6,10 +6,7 @@ export const EMAIL = 1;
 export const BELL = 2;
 export const PUSH = 3;
 
-/**
- * The ids of the notifications that have arrived. The app doesn't send them again, since other services don't recognise a
- * repeated id.
- */
+/** The ids of notifications that have arrived. Other services would send them again, so the app itself skips them. */
 const arrived = new Set<string>();
 
 /**

@@ -1,4 +1,4 @@
-/** The groups of people that a template can name. */
+/** The flags of a template. Each adds a group of people as receivers. */
 export type ReceiverFlag = 'reciever' | 'sender' | 'admin' | 'superAdmin' | 'projectAdmin' | 'client' | 'otherReceivers';
 
 /** One notification about an action, as e-mail, bell or push. "@word" is a placeholder for a value from the app. */

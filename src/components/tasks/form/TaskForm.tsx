@@ -27,10 +27,7 @@ type Props<Draft extends TaskDraft> = {
   onBack?: () => void;
   projectName: string;
   createTaskObj: Draft;
-  /**
-   * Receives a function that changes the current draft, so that an upload that ends late overwrites nothing the user typed
-   * meanwhile.
-   */
+  /** Receives a function that changes the current draft: an upload that ends late must not overwrite newer input. */
   setCreateTaskObj: (change: (draft: Draft) => Draft) => void;
   captions: { files: string; note: string };
   categories: readonly string[];

@@ -13,7 +13,7 @@ export function useTaskChips(chips: readonly TaskChip[]) {
   const [filters, setFilters] = useState(noFilters);
   const select = (at: number) => {
     setSelected(at);
-    // Clear the filter by team member: nobody else has a task among the user's own.
+    // Clear the filter by team member, because the user's own tasks include nobody else's.
     if (isOwn(chips[at])) setFilters((before) => ({ ...before, teamMember: noFilters.teamMember }));
   };
   /** Selects a chip and clears the filters, for example after a press on a notification: a filter could hide its task. */

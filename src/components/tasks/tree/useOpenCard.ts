@@ -2,10 +2,7 @@ import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { SweetAlert } from '@/components/feedback/snackbar';
 
-/**
- * Holds which card of a task's tree is open. While a file uploads, no other card opens: a card that closes loses its
- * upload.
- */
+/** Holds which card of a task's tree is open. No other card opens during an upload: a card that closes loses its upload. */
 export function useOpenCard(tell?: (running: boolean) => void, first = '') {
   const [openId, setOpenId] = useState(first);
   const [isUploading, onUploading] = useUploading();
