@@ -12,7 +12,7 @@ import { clientIn, type Draft, projectIn, type Team } from './draft';
 type Props = {
   team: Partial<Team>;
   onTeam: (team: Partial<Team>) => void;
-  /** Everything before the team, once its pictures are stored. */
+  /** Waits until the pictures are uploaded, and returns everything that the user has entered before the team. */
   finishDraft: () => Promise<Draft>;
   fromLead: boolean;
   saveId: string;
@@ -20,7 +20,7 @@ type Props = {
   onCreated: () => void;
 };
 
-/** Who works on the project; then it is created. */
+/** The last step: the user picks the team, and the app creates the project. */
 export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, onCreated }: Props) {
   const { admin, members = [] } = team;
 
@@ -35,7 +35,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     const client = await addClient(userId, draft.invited, clientIn(draft));
     if (client.error) {
       logFailure('Error while adding a client : ', client.error);
-      // The address may be a colleague's.
+      // The services refuse the e-mail address of a colleague. Then show their reason.
       const reason = isConflict(client.error) && reasonOf(client.error);
       after(100, () => SweetAlert(reason || 'Error! Please Try Again', 'error'));
       return;
@@ -49,7 +49,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
       return;
     }
     const { memberId: projectAdmin, memberName: projectAdminName } = admin;
-    // Other services only say that it is stored.
+    // Other services only answer that the project is stored, without its record.
     const projectId = data?._id ?? '';
     void notifyProjectCreated({ ...draft, projectId, projectAdmin, projectAdminName, fromLead });
     const others = members.filter((id) => id !== projectAdmin);

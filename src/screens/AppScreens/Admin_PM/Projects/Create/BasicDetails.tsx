@@ -37,7 +37,7 @@ const fields = {
   email: { label: 'Email address*' },
 };
 
-/** Who the client is, what the project is called and where it is. */
+/** The first step: who the client is, what the project is called and where it is. */
 export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const later = useLater();
   const nameTaken = useNameTaken(draft.projectName);
@@ -48,7 +48,7 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const missing = missingIn(draft);
   const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
   const listOpen = suggestions.length > 0;
-  // On a small phone the list needs the room.
+  // On a small phone the suggestions above the keyboard need the room of the bottom bar.
   const crowded = useKeyboardOpen() && listOpen;
 
   useEffect(() => void getAllCountries().then(setCountries), []);

@@ -28,14 +28,14 @@ async function fillDetails(projectName: string) {
 
 async function pickTeam() {
   await press('Next');
-  // The firm's people have come.
+  // This text appears once the firm's people are loaded.
   await screen.findByText('Admin Not Selected');
   await press('Project Admin');
   await press('Meera Nair');
   await fireEvent.press(await screen.findByRole('button', { name: '+ Add Arjun Das' }));
 }
 
-/** The newest project, as the services have it. */
+/** Loads the newest project from the services. */
 const newest = (userId: string) => act(async () => (await getProjectsFunction(userId, 1, 1)).data![0]);
 
 test('a project is created with all that was typed and picked, and its admin and members are told', async () => {
@@ -52,7 +52,7 @@ test('a project is created with all that was typed and picked, and its admin and
   await type('Area', '1100');
   await press('Expected Delivery Date');
   await press('OK');
-  // The picked day stays in sight when the details were hidden.
+  // The picked day is still shown after the details were hidden.
   await press('Hide Additional Details');
   await press('Add Additional Details');
   await screen.findByRole('button', { name: dayjs().format('D MMM , YY') });
@@ -60,7 +60,7 @@ test('a project is created with all that was typed and picked, and its admin and
   await type('Add Note', 'Quiet hours after six');
   await press('Next');
   await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
-  // The map may be looked at elsewhere; the project stays at its address.
+  // The user may look elsewhere on the map: the project stays at its address.
   await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 20 }));
   await pickTeam();
 
@@ -148,7 +148,7 @@ test('a project goes on where it was when the system ended the app', async () =>
 test('who works alone needs no members', async () => {
   await open(undefined, people.newOwner);
   await fillDetails('First House');
-  // The other one is a client of another firm.
+  // The address that `fillDetails` enters belongs to a client of another firm.
   await type('Email address*', 'ila@clients.example');
   await press('Next');
   await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));

@@ -19,7 +19,10 @@ import { BasicDetails } from './BasicDetails';
 import { type Draft, type Team, addUploaded, startDraft } from './draft';
 import { useUploads } from './useUploads';
 
-/** A new project in three steps; what is typed stays until people leave it. */
+/**
+ * Creates a project in three steps. The app keeps what the user has entered, also through a restart, until they leave the
+ * form.
+ */
 export function CreateProject() {
   const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
   const moveOn = useMoveOn();
@@ -35,7 +38,7 @@ export function CreateProject() {
   const saveId = useKeptSaveId(kept);
   const locate = useLocate();
 
-  // Uploads end while other steps show, and the last step has to know of them at once.
+  // Uploads end while the user is at another step, and the last step needs their links before the next render.
   const latest = useRef(draft);
   const change = (changes: Partial<Draft>) => {
     latest.current = { ...latest.current, ...changes };
@@ -57,7 +60,7 @@ export function CreateProject() {
     else discard();
   };
 
-  // A place picked for the address is still there after a step back.
+  // The place that was found or picked for the address. It is kept when the user goes a step back.
   const place = pointFor(draft.location, draft.found);
 
   usePageVisited('Create-Project');

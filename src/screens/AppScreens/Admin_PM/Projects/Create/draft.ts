@@ -9,17 +9,17 @@ import { type FoundPlace, pointFor } from '@/components/places/place';
 
 export type Attachment = { link: string };
 
-/** Everything that is typed or picked for a new project before its team. */
+/** Everything that the user enters for a new project, except its team. */
 export type Draft = Details & {
-  /** Follows the two names each time the details are checked. */
+  /** First and last name together, updated whenever the app checks the details. */
   clientName: string;
   kycType: 0 | 1;
   companyName: string;
-  /** As typed or picked. */
+  /** The country as typed or picked. */
   country: string;
-  /** As last picked from the list: only that reaches the client's record. */
+  /** The country that the user last picked from the list. Only this one reaches the client's record. */
   pickedCountry?: Country;
-  /** Where an address was found on the map. */
+  /** The place that was found on the map, with the address that it belongs to. */
   found?: FoundPlace;
   attachments: Attachment[];
   /** Whether the client gets an invitation. */
@@ -31,7 +31,7 @@ export type Draft = Details & {
   expectedDeliveryDate?: Date;
   gstBillTo: string;
   note?: ProjectRecord['notes'][number];
-  // Kept while the wizard is open; the services take none of what follows.
+  // The services have no use for the fields below: the app only keeps them while the form is open.
   billingAddress: string;
   billingLandmark: string;
   billingCity: string;
@@ -66,15 +66,15 @@ export function startDraft(lead?: LeadRecord): Draft {
   };
 }
 
-/** Who has no first name keeps the name of an earlier check. */
+/** Returns the client's name. Without a first name it is the one from an earlier check. */
 export const clientNameOf = ({ firstName, lastName, clientName }: Draft) =>
   firstName === '' ? clientName : [firstName, lastName].filter(Boolean).join(' ');
 
-/** The required fields that are empty. */
+/** Returns the required fields that are empty. */
 export const missingIn = (draft: Draft) =>
   (['firstName', 'projectName', 'country', 'location', 'city', 'email'] as const).filter((name) => draft[name] === '');
 
-/** What keeps the details from being complete, as the user is told. */
+/** Returns the message about the first fault in the details, or undefined. */
 export function findFault(draft: Draft, nameTaken: boolean): string | undefined {
   const required = [draft.projectName, draft.clientName, draft.email, draft.country, draft.location, draft.city];
   if (required.includes('')) return 'Please Fill The Required Details!!!';
@@ -83,13 +83,13 @@ export function findFault(draft: Draft, nameTaken: boolean): string | undefined 
   return nameTaken ? 'Project Name Already Exists!!!' : undefined;
 }
 
-/** Puts a file's link after those that came before it in the same pick, ahead of all others. */
+/** Inserts an uploaded file after the earlier files of the same pick, and before all others. */
 export function addUploaded(attachments: Attachment[], pick: readonly string[], link: string): Attachment[] {
   const at = attachments.findLastIndex((attachment) => pick.includes(attachment.link)) + 1;
   return attachments.toSpliced(at, 0, { link });
 }
 
-/** Countries with the typed text in their names. */
+/** Returns the countries whose names contain the typed text. */
 export function findCountries(countries: readonly Country[], typed: string): Country[] {
   return typed === '' ? [] : countries.filter(({ name }) => containsTrimmedText(name, typed));
 }

@@ -4,7 +4,10 @@ import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 
-/** Whether another project has the name, as the service last said: at once, then after each pause in typing. */
+/**
+ * Tells whether another project has this name, as the services last answered. Asks them at once, then after each pause in
+ * typing.
+ */
 export function useNameTaken(name: string): boolean {
   const [taken, setTaken] = useState(false);
   const typing = useRef(false);

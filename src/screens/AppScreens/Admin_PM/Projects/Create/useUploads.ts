@@ -6,7 +6,7 @@ import { NOT_UPLOADED, s3, s3Upload, uploadedLink } from '@/services/upload';
 
 type Add = (pick: readonly string[], link: string) => void;
 
-/** Stores picked pictures one after another; `add` gets each link, and those before it from the same pick. */
+/** Uploads picked pictures one after another. `add` gets the link of each, and the earlier links of the same pick. */
 export function useUploads(add: Add): { upload: () => Promise<void>; finished: () => Promise<unknown> } {
   const running = useRef<Promise<unknown>>(Promise.resolve());
 

@@ -17,7 +17,7 @@ import { changesIn, detailsOf, findFault, missingIn } from './rules';
 export type StepProps = {
   data: ProjectEditRecord;
   setData: (project: ProjectEditRecord) => void;
-  /** All of the step is saved. */
+  /** Called when everything in the step is saved. */
   buttonpress: () => void;
 };
 
@@ -62,7 +62,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
       firstName,
       lastName,
       clientName: `${firstName} ${lastName}`.trim(),
-      // The service keeps the name of a project that has lost it.
+      // The services ignore an empty name: the project keeps its old one.
       name: projectName || data.name,
       address: details.location,
       city: details.city,

@@ -9,7 +9,7 @@ import { useLocate } from '@/components/places/useLocate';
 import type { StepProps } from './EditDetails';
 import { isElsewhere, placeOf } from './rules';
 
-/** Saves where the user leaves the map. */
+/** The second step: saves the place that the map shows when the user presses "Next". */
 export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const locate = useLocate();
   const moveOn = useMoveOn();

@@ -47,7 +47,7 @@ test('each step is left only when all of it was saved', async () => {
   await settle();
   expect(shownMap.region).toMatchObject({ latitude: before.latitude, longitude: before.longitude });
   await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 18.5 }));
-  // A look at the step before takes nothing back.
+  // A step back and forward again doesn't undo the move of the map.
   await press('Go back');
   await press('Next');
   await screen.findByText('Add Location');
@@ -160,6 +160,6 @@ test('a member who becomes the admin leaves the members, also when the list of a
   const after = await iyer();
   expect(teamMembers).toContain(after.projectAdmin);
   expect(after.teamMembers).toEqual([...teamMembers.filter((id) => id !== after.projectAdmin), colleague]);
-  // Its notices are still on their way.
+  // Wait for the notifications that the app still sends.
   await settle();
 });

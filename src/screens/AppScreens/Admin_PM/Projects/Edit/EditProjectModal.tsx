@@ -14,12 +14,12 @@ type Props = {
   setOpen: (open: false) => void;
   data: ProjectEditRecord | undefined;
   setData: (project: ProjectEditRecord) => void;
-  /** Says that all was saved. */
+  /** The sheet that says that everything was saved. */
   successRef: SheetControl;
 };
 
 type StepsProps = Props & {
-  /** Loads the list behind again. */
+  /** Reloads the list of projects behind the modal. */
   update: () => void;
 };
 
@@ -30,7 +30,7 @@ const askToLeave = (what: string, leave: () => void) =>
     buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', onPress: leave }],
   });
 
-/** Changes a project in three steps, each of which saves its own part. */
+/** Edits a project in three steps, each of which saves its own part. */
 export function EditProjectModal({ open, setOpen, data, setData, update, successRef }: StepsProps) {
   const [step, setStep] = useState(1);
   const later = useLater();
@@ -54,7 +54,7 @@ export function EditProjectModal({ open, setOpen, data, setData, update, success
   );
 }
 
-/** Changes a project's admin and members only. */
+/** Edits only the admin and the members of a project. */
 export function EditProjectModal2({ open, setOpen, data, setData, successRef }: Props) {
   const later = useLater();
   const back = () => askToLeave('Team Member', () => setOpen(false));

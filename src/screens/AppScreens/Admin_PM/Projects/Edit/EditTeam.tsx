@@ -16,7 +16,7 @@ const withTeam = (project: ProjectRecord | null) => (Array.isArray(project?.team
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
-  // The name in the project's record is of when the project was made.
+  // `projectAdminName` dates from the project's creation, so look up the current name.
   const isNamed = !['', 'undefined', 'null'].includes(String(data.projectAdminName));
   const found = useLookup(isNamed ? data.projectAdmin : undefined, getUserNameById);
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };

@@ -4,7 +4,7 @@ import { validateEmail } from '@/services/inputChecks';
 import type { Details } from '../form/details';
 import { isNear } from '@/components/places/place';
 
-/** What the details start with. A client without names of their own has them from the project's record. */
+/** Returns what the fields start with. If the client's account has no names, they come from the project's record. */
 export function detailsOf(project: ProjectEditRecord): Details {
   const { firstName, lastName, clientName = '', address, location, clientEmail } = project;
   const [first, ...others] = clientName.split(' ');
@@ -21,7 +21,7 @@ export function detailsOf(project: ProjectEditRecord): Details {
   };
 }
 
-/** What was typed since: whoever sent the rest too would take back what others have changed. */
+/** Returns the fields that the user has changed. Sending the others too would undo what colleagues have changed. */
 export const changesIn = (before: Details, now: Details): Partial<Details> =>
   Object.fromEntries(Object.entries(now).filter(([field, text]) => text !== before[field as keyof Details]));
 
@@ -35,7 +35,7 @@ export function findFault(details: Details): string | undefined {
 const storedPlace = ({ latitude, longitude }: ProjectEditRecord): Position | undefined =>
   typeof latitude === 'number' && typeof longitude === 'number' ? { latitude, longitude } : undefined;
 
-/** Where the project is, and whether that was found for the address that it has now. */
+/** Returns the project's address and place. `placed` tells whether that place was found for this address. */
 export function placeOf(project: ProjectEditRecord) {
   const { address, location, newPlace = storedPlace(project) } = project;
   return {
@@ -45,7 +45,7 @@ export function placeOf(project: ProjectEditRecord) {
   };
 }
 
-/** Whether the map has left the project's place. */
+/** Returns whether the point is away from the project's stored place. */
 export function isElsewhere(project: ProjectEditRecord, point: Position) {
   const stored = storedPlace(project);
   return !stored || !isNear(point, stored);

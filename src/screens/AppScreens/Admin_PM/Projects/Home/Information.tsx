@@ -123,7 +123,7 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
 
 type ContactProps = { icon: IconName; label: string; kind?: AddressKind; address?: string };
 
-/** Leads out of the app, where there is an address to lead to. */
+/** A button that opens an address in another app, such as the phone or the map. Without an address it is disabled. */
 function Contact({ icon, label, kind, address = '' }: ContactProps) {
   const open = () =>
     void openAddress(address, kind).catch((error: unknown) => logFailure('Error while opening : ', error));
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   button: { flexGrow: 1, flexBasis: isLargeText() ? 'auto' : 0, paddingHorizontal: space.s },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.l, minHeight: 36, ...wrapIfLargeText() },
   label: { ...type.body, flexShrink: 0, color: colors.textSoft },
-  // At the right also on a line of its own; a long address breaks.
+  // `marginLeft` keeps the value at the right even when it wraps to its own line. `maxWidth` makes a long address wrap.
   value: { ...type.body, flexShrink: 1, minWidth: 0, maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
   invite: { marginRight: -space.l },
   pending: { flexDirection: 'row', alignItems: 'center', marginRight: -space.s },

@@ -16,10 +16,10 @@ import { setProID } from '@/store/loader/actions';
 import { type ProjectDetails, loadDetails } from './details';
 import { ProjectInfoSheet } from './ProjectInfoSheet';
 
-// What the tab that is shown doesn't need is loaded after it.
+// After so many milliseconds the screen loads what the visible tab doesn't need.
 const BEHIND = 300;
 
-/** One project: its tools as tabs, and all about it in a sheet. */
+/** One project: its tools as tabs, and its details in a sheet. */
 export function ProjectHome() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Project_Home'>>();
   const { projectId, projectName, clientInfo, projectStartDate, projectEndDate } = params;
@@ -42,7 +42,7 @@ export function ProjectHome() {
     draw: () => <Tab projectId={projectId} projectName={projectName} name={name} compDetails={compDetails} />,
   }));
   const openInfo = () => {
-    // Its team may have changed meanwhile.
+    // The team may have changed since the details were loaded.
     void details.reload();
     info.open();
   };
@@ -65,7 +65,7 @@ export function ProjectHome() {
   );
 }
 
-/** Some tabs take the project from the store: it stands there before they start. */
+/** Puts the project into the store, from which some tabs read it. Returns true once it is there, and the tabs can render. */
 function useCurrentProject(projectId: string) {
   const dispatch = useAppDispatch();
   const [current, setCurrent] = useState(() => getState().LoaderReducer.proID);

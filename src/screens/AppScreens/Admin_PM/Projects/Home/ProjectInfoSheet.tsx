@@ -20,11 +20,11 @@ type Props = {
   details: Partial<ProjectDetails>;
   startDate?: string;
   endDate?: string;
-  /** Loads the details again. */
+  /** Reloads the details. */
   reload: () => void;
 };
 
-/** All about a project: its data, its team, and the invitation of its client. */
+/** A sheet with a project's details and team, where the user can also invite the client. */
 export function ProjectInfoSheet({ control, projectId, details, startDate, endDate, reload }: Props) {
   const [view, setView] = useState<'information' | 'members' | 'invited'>('information');
   const [moreShown, setMoreShown] = useState(false);

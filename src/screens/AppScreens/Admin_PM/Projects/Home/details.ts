@@ -4,12 +4,12 @@ import { recordWith } from '@/services/loading';
 import { type RequestResult, logFailure, readAnswer } from '@/services/requests';
 import { findUser, getUserNameById } from '@/services/userLookup';
 
-/** The project with what the accounts service knows of its people. */
+/** A project's record, with data about its people from the accounts service. */
 export type ProjectDetails = Omit<ProjectRecord, 'clientName' | 'clientEmail'> & {
   clientName?: string;
   clientEmail?: string;
   phoneNumber?: string;
-  /** 0 for a client who was never invited. */
+  /** 0 when the client was never invited. */
   clientJoinStaus?: number;
   teamMemberDetails?: MemberProfile[];
   creatorName: string;

@@ -5,7 +5,7 @@ import type { MemberProfile } from '@/domain/projects/requests';
 import { initialsOf } from '@/services/names';
 import { colors, space, touch, type } from '@/theme';
 
-// Each with the ink that stands out on it.
+// Background colours for initials, each with a text colour that stands out on it.
 const circles = [
   ['#9747FF', colors.white],
   ['#F9A03F', colors.onSelected],
@@ -17,7 +17,7 @@ const Circle = ({ name, color: [color, ink], size }: { name: string; color: (typ
   <PersonBadge letters={initialsOf(name)} color={color} ink={ink} size={size} />
 );
 
-/** The first four, and how many more there are. */
+/** The initials of the first four members, and how many more there are. */
 export function MemberBadges({ members, onPress }: { members: MemberProfile[]; onPress: () => void }) {
   const more = members.length - circles.length;
   return (

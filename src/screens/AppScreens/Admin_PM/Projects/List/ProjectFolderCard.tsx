@@ -10,11 +10,11 @@ import { card, colors, radius, space, tag, touch, type } from '@/theme';
 type Props = {
   project: ProjectRecord;
   onOpen: (project: ProjectRecord) => void;
-  /** Without it the card has none. */
+  /** Adds a button for the project's options. */
   onOptions?: (project: ProjectRecord) => void;
 };
 
-/** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
+/** The height of a card with the space below it. The list places its rows by it. Enlarged text makes cards higher. */
 export const CARD_HEIGHT = (textScale() > 1 ? 150 : 116) * textScale();
 
 const changed = (date?: string) => formatDate(date, 'D MMM YY');
@@ -57,7 +57,7 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
   );
 }
 
-// All three fit beside each other on a small phone, also with three digits each. Larger ones take two rows.
+// On a small phone all three counts fit in one row, even with three digits each. In larger text they take two rows.
 const Count = ({ look, children }: { look: TextStyle; children: ReactNode }) => (
   <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.count, look]}>
     {children}

@@ -24,15 +24,15 @@ import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
 type Props = {
   sheetRef: SheetControl;
   data: ProjectRecord;
-  /** Of the list that shows the project. */
+  /** The status of the projects in the list. */
   type: ProjectStatus;
-  /** Loads that list again. */
+  /** Reloads the list. */
   update: () => void;
   onEditProject: (project: ProjectEditRecord) => void;
   onEditMembers: (project: ProjectEditRecord) => void;
 };
 
-// What follows a closing sheet waits until it is gone.
+// The milliseconds until a closing sheet is gone and the next dialog or sheet can open.
 const GONE = 300;
 
 async function loadForEditing(projectId: string): Promise<RequestResult<ProjectEditRecord>> {
@@ -43,7 +43,7 @@ async function loadForEditing(projectId: string): Promise<RequestResult<ProjectE
   return { ...answer, data: { ...project, firstName, lastName, pinCode, phoneNumber } };
 }
 
-/** What staff can do with a project of the list. */
+/** What staff can do with a project in the list. */
 export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProject, onEditMembers }: Props) {
   const { _id, name, clientId } = data;
   const mayDelete = useRight('pmt', 'canDeleteProject');
@@ -65,7 +65,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   const fail = (what: string, error: RequestFailure, words?: string) => {
     notStoredOrConflict(what, error, words);
     if (!isChangedOrDeleted(error)) return;
-    // Somebody has deleted it: the list has to lack it, too.
+    // A colleague has changed or deleted the project, so reload the list too.
     sheetRef.close();
     update();
   };
@@ -82,7 +82,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     if (error) fail('Error while loading a project : ', error, 'The project could not be loaded');
     else closeThen(() => open(project));
   };
-  // Who closes the sheet no longer wants to edit this project, and may want to edit another.
+  // Drops the pending load when the user closes the sheet: they may want to edit another project now.
   const forget = () => {
     ask();
     setLoading(false);
@@ -124,7 +124,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     });
 
   const askToRemove = () => {
-    // Looked up while people read: it takes long where the connection is slow.
+    // Prepare the notification while the user reads the question: looking up its receivers is slow on a poor connection.
     const notice = prepareDeletionNotice(data);
     askBefore(
       { title: 'Delete Project', text: `Are you sure want to delete \n "${name}" ?` },

@@ -7,10 +7,10 @@ import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
 import { failNext, goTo, holdNext, openStaffRoute, people, press, settle } from '@/testing/app';
 
-// The home names projects too.
+// The first project in the list, by its options button: the home screen shows names of projects too.
 const FIRST = { name: 'Options of Iyer Residence' };
 const subjects = () => outbox().map(({ subject }) => subject);
-// The list itself; the search loads its projects from the same path.
+// The request for the list. Without the query it would also match the one for the search.
 const LIST = '/api/projects/get-all-projects-app?filter=2';
 
 async function openList() {
@@ -30,7 +30,7 @@ function findList() {
   return list;
 }
 
-/** Tells the list its sizes, which nothing measures here, and where it has been scrolled to. */
+/** Scrolls the list to its end. The test has to pass the sizes, since nothing measures them here. */
 async function scrollDown(height = 2400) {
   const list = findList();
   const size = { width: 400, height: 800 };
@@ -57,7 +57,7 @@ test('pages through the projects, and starts anew with another chip', async () =
   await fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
   expect(await screen.findByText(last)).toBeOnTheScreen();
 
-  // Nothing of the old chip stays under the new one.
+  // No project of the old chip stays in the new chip's list.
   failNext(LIST, 500);
   await fireEvent.press(screen.getByRole('tab', { name: 'Inactive' }));
   await screen.findByRole('button', { name: 'Try again' });

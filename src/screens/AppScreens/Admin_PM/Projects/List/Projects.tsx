@@ -53,11 +53,11 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
     else setCounts(data);
     setUncounted(error !== undefined);
   };
-  // Where nobody could count them, a full page tells that more may come.
+  // Without counts, a full last page means that more may follow.
   const more = counts ? counts[countOf[status]] > pages * PAGE_SIZE : uncounted && rows.length === pages * PAGE_SIZE;
 
   usePageVisited('Projects');
-  // Again when another chip brings another list.
+  // Runs on focus, and again when the user selects another chip, which brings another pager.
   useFocusEffect(() => {
     void loadCounts();
     void pager.again();

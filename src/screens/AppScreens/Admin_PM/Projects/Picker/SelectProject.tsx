@@ -15,7 +15,7 @@ import { containsText } from '@/services/textFilter';
 import { space } from '@/theme';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
-/** Asks for the project that a tool is to open for. */
+/** Asks the user for which project to open a tool. */
 export function SelectProject() {
   const { cameFrom } = useRoute<RouteProp<StaffRoutes, 'Select_Project'>>().params;
   const userId = useSignedInUserId();

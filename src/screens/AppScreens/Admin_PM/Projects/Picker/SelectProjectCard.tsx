@@ -11,13 +11,13 @@ import { colors, radius, space, type } from '@/theme';
 
 export const ROW_HEIGHT = 72 * textScale();
 
-/** A project; pressed, it becomes the current one and the tool opens for it. */
+/** One project in the list. A press makes it the current project and opens the tool for it. */
 export function SelectProjectCard({ project, cameFrom }: { project: ActiveProject; cameFrom: ProjectToolKey }) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const { _id, name, updatedAt } = project;
   const open = () => {
-    // Some tools take the project from the store.
+    // Some tools read the project from the store.
     dispatch(setProName(name));
     dispatch(setProID(_id));
     navigation.navigate(projectHomeOf(cameFrom), { projectName: name, projectId: _id });

@@ -12,7 +12,7 @@ type Props = {
   onInvite: () => void;
 };
 
-/** Asks whether the project's client is to be invited. */
+/** Asks whether to invite the project's client. */
 export const InviteDialog = ({ visible, text, email, busy, onCancel, onInvite }: Props) => (
   <Dialog visible={visible} title="Invite Client" onDismiss={onCancel}>
     <Text style={styles.text}>{text}</Text>

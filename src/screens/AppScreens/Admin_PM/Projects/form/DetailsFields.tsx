@@ -9,13 +9,13 @@ type Props = {
   values: Details;
   onChange: (field: keyof Details, text: string) => void;
   onFocus?: () => void;
-  /** Required and still empty. */
+  /** The required fields that are still empty. */
   missing: readonly string[];
-  /** The project's name belongs to another project. */
+  /** Another project already has this name. */
   nameTaken?: boolean;
-  /** Whose account it is stays. */
+  /** Makes the e-mail address read-only: it identifies the client's account. */
   fixedEmail?: boolean;
-  /** Stands between the project's name and its address. */
+  /** Drawn between the project's name and its address. */
   children?: ReactNode;
 };
 
@@ -34,7 +34,7 @@ export function DetailsFields({ fields, values, onChange, onFocus, missing, name
       <FormField
         {...field('projectName')}
         error={nameTaken}
-        // Another name is needed.
+        // A name that another project has counts as missing: the user must enter another one.
         missing={nameTaken || missing.includes('projectName')}
         message={nameTaken ? 'Project Name Already Exist' : undefined}
       />

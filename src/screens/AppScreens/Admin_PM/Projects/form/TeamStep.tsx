@@ -20,21 +20,21 @@ import { MemberRow } from '@/components/MemberRow';
 export const TEAM_MISSING = 'Please Select Admin & Members !!!';
 
 type Props = {
-  /** Of the project's admin; empty before there is one. */
+  /** The user id of the project's admin; empty until one is picked. */
   adminId: string;
-  /** On the button that picks the admin. */
+  /** The text on the button that picks the admin. */
   adminText: string;
   onAdmin: (admin: TeamMemberEntry) => void;
-  /** Ids, in the order in which they were added. */
+  /** User ids, in the order in which the user added them. */
   members: string[];
   onMembers: (members: string[]) => void;
   searchText: string;
   emptyText?: string;
-  /** Tells whether the team has all that it needs. */
+  /** Called when the user presses "Finish". `isComplete` tells whether the team has everyone that it needs. */
   onFinish: (isComplete: boolean) => void;
 };
 
-/** Picks a project's admin in the firm, and the others who work on it. */
+/** Lets the user pick a project's admin and the other members of its team. */
 export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, searchText, emptyText, onFinish }: Props) {
   const userId = useSignedInUserId();
   const admins = useLoaded('admins', () => getTeamMembers(userId), listInData<TeamMemberEntry>, { atOnce: false });
@@ -55,10 +55,10 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
   const rows = (team.data ?? []).filter(
     ({ memberId, memberName }) => memberId !== adminId && containsText(memberName, text),
   );
-  // A firm of one person has nobody else to pick.
+  // In a firm of one person there is nobody else to pick, so the team needs no members.
   const isAlone = team.data?.every(({ memberId }) => memberId === adminId) ?? false;
   const asked = adminId ? team : admins;
-  // Both lists hold the whole firm: either will do when the other fails.
+  // Both lists hold the whole firm: use one if the other can't be loaded.
   const people = admins.data ?? team.data;
 
   return (
@@ -99,7 +99,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
           value={text}
           onChangeText={setText}
           onFocus={() => setSearching(true)}
-          // Not while a row is being pressed: it would move away under the finger.
+          // Wait until a press on a row has ended: otherwise the row would move away under the finger.
           onBlur={() => later(300, () => setSearching(false))}
         />
       </View>

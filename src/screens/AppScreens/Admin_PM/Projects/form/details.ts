@@ -1,6 +1,6 @@
 import { isCity, isValidNumber } from '@/services/inputChecks';
 
-/** What is typed about a project and its client, when one is created as when it is edited. */
+/** What the user enters about a project and its client, when creating the project and when editing it. */
 export type Details = {
   firstName: string;
   lastName: string;
@@ -19,8 +19,8 @@ const rules: Partial<Record<keyof Details, (text: string) => boolean>> = {
 };
 
 /**
- * Whether a field takes the text in place of the one before. One that came from elsewhere and breaks the rule,
- * as "+91 98…" does, can be deleted letter by letter.
+ * Returns whether a field takes the text in place of the one before. A stored text that breaks the field's rule, such as
+ * "+91 98…", can still be deleted letter by letter.
  */
 export function accepts(field: keyof Details, text: string, before: string): boolean {
   const rule = rules[field];

@@ -40,7 +40,7 @@ export function AdditionalDetails({ draft, change }: Props) {
           keyboardType="number-pad"
           style={styles.fill}
           value={currencyFormat(withoutCommas(draft.budget)) ?? ''}
-          // Its own commas move with each digit.
+          // Remove the commas that the field itself has added: after another digit they stand in the wrong places.
           onChangeText={(text) => change({ budget: typedAmount(withoutCommas(text)) ?? draft.budget })}
         />
       </View>
@@ -113,7 +113,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   box: {
     width: 88,
-    // The field's own frame is lower than the field, whose label stands on it.
+    // As high as the frame of the field beside it. That field is higher than its frame, since its label lies across the
+    // border.
     height: 50,
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,7 +10,7 @@ type Props = {
   onChangeText: (text: string) => void;
   suggestions: Country[];
   onPick: (country: Country) => void;
-  /** The typed text is to stay as it is. */
+  /** Called when the user has finished typing: close the suggestions and keep the text. */
   onDone: () => void;
 };
 
@@ -25,7 +25,7 @@ export function CountryField({ value, missing, onChangeText, suggestions, onPick
         missing={missing}
         onChangeText={onChangeText}
         onSubmitEditing={onDone}
-        // A press on the list takes the cursor away too, and must still find its row.
+        // A press on a suggestion blurs the field too. The delay keeps the suggestions until the press has hit one.
         onBlur={() => later(300, onDone)}
       />
       <Suggestions rows={suggestions} text={({ name }) => name} onPick={onPick} />

@@ -3,7 +3,7 @@ import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = { kind: 0 | 1; onPick: (kind: 0 | 1) => void };
 
-/** Whether the client is a person or a company. */
+/** Lets the user choose whether the client is a person or a company. */
 export const KindChips = ({ kind, onPick }: Props) => (
   <View accessibilityRole="radiogroup" style={styles.row}>
     {(['Individual', 'Corporate'] as const).map((label, at) => {

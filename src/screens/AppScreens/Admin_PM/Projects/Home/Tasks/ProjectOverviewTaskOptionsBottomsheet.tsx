@@ -5,7 +5,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
 
-/** What can be created from a project's list of tasks, in any of the user's projects. */
+/** Lets the user create something from a project's list of tasks, in any of their projects. */
 export function ProjectOverviewTaskOptionsBottomsheet({ createOptionsRef }: { createOptionsRef: SheetControl }) {
   const later = useLater();
   const { options, pickers } = useProjectWork();
@@ -18,7 +18,7 @@ export function ProjectOverviewTaskOptionsBottomsheet({ createOptionsRef }: { cr
               key={label}
               label={label}
               icon={icon}
-              // Only the first press counts: the next ones meet the sheet closing.
+              // Ignore further presses while the sheet closes.
               onPress={() => createOptionsRef.phase() === 'open' && createOptionsRef.close(() => later(500, act))}
             />
           ))}

@@ -17,7 +17,7 @@ test("a project's own list shows whose tasks were asked for, and starts new ones
   await act(async () => release());
 
   await fireEvent.press((await screen.findAllByText(nameOf(task)))[0]);
-  // The task's screen may have tabs of its own.
+  // Not `getCurrentRoute()`: the task's screen may have tabs, which are routes too.
   expect(navigationRef.getRootState()?.routes.at(-1)?.state?.routes.at(-1)).toMatchObject({
     name: 'TaskSpecificTab',
     params: { projectId, projectName, cameFrom: 'Assigned By Me', data: { projectName } },

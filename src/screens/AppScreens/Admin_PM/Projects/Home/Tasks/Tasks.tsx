@@ -30,13 +30,13 @@ const chips: TaskChip[] = [
   { name: 'Assigned By Me', flag: 1 },
 ];
 
-// The timelines have a tab of their own.
+// Leaves out the tasks of timelines, which have a tab of their own.
 const read = (body: TaskRecord[]) => listOf(body)?.filter(({ taskType }) => taskType !== 'Timeline');
 
 const useTasks = (projectId: string, flag: TaskListFlag) =>
   useLoaded(projectId, () => getProjectTasks(projectId, flag), read, { atOnce: false });
 
-/** A project's tasks that the user has, or gave to others. */
+/** The tasks in a project that are assigned to the user, or that the user has assigned to others. */
 export function Tasks({ projectId, name = '', projectName = name }: ProjectTabProps) {
   const { selected, select, arriveAt, chip, ownTasks, filters, setFilters } = useTaskChips(chips);
   const own = useTasks(projectId, 0);
@@ -56,7 +56,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   });
 
   const [loadOwn, loadAssigned] = [own.reload, assigned.reload];
-  // One after the other: on a poor connection the first is there sooner.
+  // One after the other: on a poor connection the first list appears sooner.
   const load = () => void loadOwn().then(loadAssigned);
   useFocusEffect(load);
   useReturnHere(load);
@@ -79,7 +79,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
       </View>
       <TaskHeadings />
       <LoadedList
-        // Another chip's list starts at its top.
+        // A new `key` for each chip, so that its list starts at the top.
         key={selected}
         list={list}
         rows={rows}
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, paddingVertical: space.xs },
   chips: { flex: 1 },
   rows: { paddingBottom: UNDER_ADD_BUTTON },
-  // Level with the middle of the button beside it.
+  // Level with the middle of the add button at the other side.
   observations: { position: 'absolute', left: space.l, bottom: space.l + 4, backgroundColor: colors.white, boxShadow: shadow },
 });

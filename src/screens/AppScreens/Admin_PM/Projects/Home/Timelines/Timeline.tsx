@@ -19,7 +19,7 @@ const views: { name: string; view: Tab; none: string }[] = [
   { name: 'Project Timeline', view: 'projectTimeline', none: 'No open tasks' },
 ];
 
-/** The tasks of a project's timelines, by where they stand today. */
+/** The tasks of a project's timelines, grouped by whether they are overdue, in progress or upcoming. */
 export function Timeline({ projectId, projectName }: ProjectTabProps) {
   const userId = useSignedInUserId();
   const [selected, setSelected] = useState(0);

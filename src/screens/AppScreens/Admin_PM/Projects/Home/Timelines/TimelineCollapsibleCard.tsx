@@ -11,7 +11,7 @@ type Props = { data: ProjectTimelineGroup; tasks: ReturnType<typeof groupTasks>;
 
 const bands: Band[] = ['delayed', 'inProgress', 'upcoming'];
 
-/** One timeline with its tasks of the chosen view. */
+/** One timeline, with its tasks in the selected view. */
 export function TimelineCollapsibleCard({ data, tasks, selectedTab, projectName }: Props) {
   const openTask = useOpenTask();
   const userId = useSignedInUserId();

@@ -10,31 +10,31 @@ function bandOf({ startDate, endDate }: TimelineTask, today: Dayjs): Band | unde
   const start = dayjs(startDate).startOf('day');
   const end = dayjs(endDate).startOf('day');
   if (today.isAfter(start) && today.isAfter(end)) return 'delayed';
-  // What ends today is neither late nor still under way.
+  // A task that ends today is neither overdue nor still in progress, so no band shows it.
   if (!end.isAfter(today)) return undefined;
   if (start.isAfter(today)) return 'upcoming';
   return start.isValid() ? 'inProgress' : undefined;
 }
 
-/** A timeline's tasks by where they stand on this day; in the view "myTask" only the user's own. */
+/** Groups a timeline's tasks into overdue, in progress and upcoming on this day. The view "myTask" only has the user's own. */
 export function groupTasks(group: ProjectTimelineGroup, view: View, userId: string, day = new Date()) {
   const today = dayjs(day).startOf('day');
   const bands: Record<Band, TimelineTask[]> = { delayed: [], inProgress: [], upcoming: [] };
   for (const task of group.tasks) {
     const band = view === 'projectTimeline' || task.assignedToId === userId ? bandOf(task, today) : undefined;
-    // The screen of a late task wants its project's name.
+    // The screen of an overdue task needs the name of its project.
     const project = { _id: group._id, name: group.name };
     if (band) bands[band].push(band === 'delayed' ? { ...task, projectId: project } : task);
   }
   return bands;
 }
 
-/** Whole days since a task should have ended. */
+/** Returns how many whole days ago a task should have ended. */
 export const fullDaysSinceEnd = ({ endDate }: TimelineTask, day = new Date()) => dayjs(day).startOf('day').diff(endDate, 'day');
 
 const shortDay = (date: string) => (date === '' ? '' : dayjs(date).format('DD MMM YY'));
 
-/** The title's name and dates; a date that is not set shows as nothing. */
+/** Returns the name and dates for a timeline's title. A date that isn't set stays empty. */
 export const titleOf = ({ timelineDetails: { timelineName, startDate, endDate } }: ProjectTimelineGroup) => ({
   name: capitalised(timelineName),
   dates: `${shortDay(startDate)} - ${shortDay(endDate)}`,
@@ -46,7 +46,7 @@ const names: Record<string, 'observationName' | 'dependencyName' | 'subTaskName'
   SubTask: 'subTaskName',
 };
 
-/** What a row says of its task; the two views write some of it differently. */
+/** Returns the texts of a task's row. The two views write name and progress differently. */
 export function rowOf(task: TimelineTask, view: View, userId: string) {
   const progress = String(task.progress);
   if (view === 'myTask') {
