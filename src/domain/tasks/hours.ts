@@ -12,7 +12,7 @@ const whole = (hours: Hours[keyof Hours]) => Math.trunc(stored(hours));
 export const allottedHours = ({ allocatedHours = '' }: Hours) =>
   allocatedHours === '' || allocatedHours === 'undefined' ? '-' : allocatedHours;
 
-/** Returns the hours left for a task, below 0 if more were booked than allotted; "-" if that isn't known. */
+/** Returns the hours left for a task, below 0 if more were booked than allotted; "-" if either is the text "undefined". */
 export const hoursLeft = ({ allocatedHours, spentHours }: Hours) =>
   [allocatedHours, spentHours].includes('undefined') ? '-' : whole(allocatedHours) - whole(spentHours);
 
