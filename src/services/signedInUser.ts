@@ -10,7 +10,7 @@ export const isClient = () => Boolean(getState().userInfoReducer.userInfo.data?.
 /** The query parameter that most requests need. Only called while a user is signed in. */
 export const userIdParam = () => ({ userId: signedInUserId() as string });
 
-/** For components. Returns an empty string while nobody is signed in. */
+/** Returns the signed-in user's id for a component, or an empty string while nobody is signed in. */
 export const useSignedInUserId = () => useAppSelector((state) => state.userInfoReducer.userInfo.data?._id ?? '');
 
 /** Whether the user had access to a feature at sign-in. The services know the current rights, but answer later. */
