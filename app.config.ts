@@ -110,7 +110,7 @@ const config: ExpoConfig = {
         microphonePermission: false,
       },
     ],
-    // The app only adds the photos that it takes to the phone's library. It reads none.
+    // The app saves the photos that it takes to the phone's library, and never reads from there.
     [
       'expo-media-library',
       {

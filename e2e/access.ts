@@ -64,8 +64,8 @@ type Navigation = { resetRoot: (state: object) => void };
 type Route = { stack?: keyof RootRoutes; name: string; params?: object };
 
 /**
- * Opens a route. Runs in the page and searches its React tree for the navigation, as developer tools do, because the built
- * app has no entry for tests. Other callers pass a tree.
+ * Opens a route. The built app has no entry for tests, so this function searches React's tree for the navigation, as
+ * developer tools do. It takes the tree of the page in which it runs, unless the caller passes another.
  */
 export function openRoute({ stack = 'Admin_PMStack', name, params }: Route, tree?: Fiber) {
   const inPage = () => Object.entries(document.getElementById('root')!).find(([key]) => key.startsWith('__reactContainer$'))![1];

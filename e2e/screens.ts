@@ -15,7 +15,7 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
   const { _id: projectId, name: projectName } = projects.find(({ name }) => name === 'Iyer Residence')!;
   const project = { projectId, projectName };
 
-  /** Returns the records that a path lists for a project: the first project that has any. */
+  /** Returns the records that a path lists for a project. Tries one project after another until one has some. */
   async function listed<Kind>(path: string): Promise<Kind[]> {
     for (const { _id } of [{ _id: projectId }, ...projects]) {
       const found = await get<Kind[]>(`${path}projectId=${_id}`);

@@ -83,7 +83,7 @@ async function bundles() {
 }
 
 const browser = ensureBrowser();
-// The journeys wait for the browser, and report if it is missing.
+// Ignore a failure here: the journeys wait for the browser, and report if it is missing.
 browser.catch(() => {});
 await Promise.all([
   check('types', () => run('tsc', [])),

@@ -80,8 +80,8 @@ export const materialRoutes = [
       });
     },
   }),
-  // Returns the materials that earlier requests added to each item by hand. The app has those of the bill of materials
-  // already; blank rows come from daily reports.
+  // Returns the materials that earlier requests added to each item. Leaves out those of the bill of materials, which the
+  // app has already, and the blank rows of daily reports.
   route('POST', request('get-parts-of-item'), {
     body: z.object({ itemIds: list(id, 5000) }),
     run(call): ItemPartsEntry[] {

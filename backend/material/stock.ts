@@ -50,8 +50,8 @@ export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
 };
 
 /**
- * Returns a function that takes goods from a project's store, refuses more than is left, and names the receipts that the
- * goods came in with: the oldest first.
+ * Returns a function that takes goods from a project's store. It refuses more than is left, and names the receipts that the
+ * goods came in with, the oldest first.
  */
 export function openStores({ database, firm }: Caller) {
   const keyOf = ({ projectId, itemUid }: Pick<Issue, 'projectId' | 'itemUid'>) => `${projectId} ${itemUid}`;

@@ -67,7 +67,7 @@ function leftToOrder(caller: Caller, project: Project & Stored) {
 
 /**
  * Returns the items and materials of a request that count against the work orders. Materials that daily reports name freely
- * don't.
+ * don't count.
  */
 const takenBy = (items: z.infer<typeof requestedItem>[]) =>
   items

@@ -27,7 +27,7 @@ export const newClient = z.object({
 /** Returns a hash that no password matches. The client gets a password with the first invitation. */
 export const noPassword = () => `${randomBytes(16).toString('hex')}:${randomBytes(32).toString('hex')}`;
 
-/** If one of these fields is filled, typed details change none of them. */
+/** The fields of a name, which `findOrAddClient` keeps or replaces together. */
 const NAMES = ['fullName', 'firstName', 'lastName'];
 
 type AnyCall = Call<unknown, unknown>;

@@ -96,7 +96,7 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
   else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
   tellDecision(caller, changed, verdict);
-  // The app also asks to save the work order, in its next request. If that got lost, nobody could repeat it.
+  // Save the work order here already. The app's next request also saves it, but if that got lost, nobody could repeat it.
   if (verdict === verdicts.execute) saveWorkOrder(caller, changed);
   return changed;
 }

@@ -59,7 +59,10 @@ export function quotationFor(caller: Caller, quotation: StoredQuotation): Stored
   return { ...pickFields(quotation, fields), categories: itemsFor(caller, categories), createdAt, updatedAt, firm } as StoredQuotation;
 }
 
-/** The app's request when a client approves an item. Its `itemUid` is unique, so the services ignore the other fields. */
+/**
+ * The app's request when a client approves an item. Its `itemUid` is unique, so the services need no other ids than the
+ * quotation's.
+ */
 export const approval = z.object({
   quotationId: id,
   itemUid: id,

@@ -111,7 +111,7 @@ export function quotationPdf(
     const nameWidth = wide - GAP;
     const nameHeight = write(9).heightOfString(typed(name), { width: nameWidth });
     const textHeight = text ? write(8).heightOfString(typed(text), { width: nameWidth }) : 0;
-    // pdfkit continues a text that is longer than a page by itself.
+    // If a text is longer than a page, pdfkit continues it on the next one.
     room(Math.min(nameHeight + textHeight + 8, end() - MARGIN - 26));
     const top = pdf.y;
     let x = MARGIN + columns[0].width + wide;

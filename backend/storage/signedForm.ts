@@ -10,7 +10,7 @@ const policySchema = z.object({
   ),
 });
 
-/** The fields that the signed policy can't name. */
+/** The signed policy can't name these fields: itself, its signature and the file. */
 const UNSIGNED = ['policy', 'x-amz-signature', 'file'];
 
 const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest();

@@ -14,7 +14,10 @@ import { isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;
 
-/** Returns whether a stored entry is so recent that an equal one is taken for the same, sent again. */
+/**
+ * Returns whether an entry was stored in the last ten minutes. An equal one that arrives now is taken for a repeated
+ * request.
+ */
 const isSentAgain = ({ createdAt = '' }: { createdAt?: string }) => Date.now() - Date.parse(createdAt) < SENT_AGAIN;
 
 const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>

@@ -41,7 +41,7 @@ const fields = z
   })
   .partial();
 
-/** Requests have other names for the same fields in each kind of task. */
+/** The names that requests use for the common fields in each kind of task. */
 const ownNames = {
   task: { name: 'taskName' },
   issue: { name: 'dependencyName' },

@@ -205,7 +205,7 @@ export const taskRoutes = [
   }),
   route('POST', '/api/timelines2/save-task-logs', {
     once: true,
-    // The app sends a description of a change, its author and the fields of the task, which the services ignore.
+    // The app describes a change and names its author. It also sends fields of the task, which the services ignore.
     body: z.object({
       taskId: id,
       logText: text,

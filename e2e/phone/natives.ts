@@ -67,7 +67,7 @@ const guard = (onError: Given['onError']) => (work: () => void) => () => {
  * have.
  */
 function engine(guarded: ReturnType<typeof guard>) {
-  // `unref`, so that the app's timers don't keep the test running.
+  // Without `unref` the app's timers would keep the test running.
   const timer = (start: typeof setTimeout) => (work: () => void, delay: number) =>
     start(guarded(work), delay).unref()[Symbol.toPrimitive]();
   const later = timer(setTimeout);
@@ -244,7 +244,7 @@ function expoModules(settings: Settings, send: typeof fetch, runInPage: Given['r
     create() {}
   }
 
-  // Encryption leaves the content as it is.
+  // This phone encrypts nothing: it keeps the content as it is.
   class EncryptionKey extends SharedObject {
     static generate = async () => new EncryptionKey();
     static import = EncryptionKey.generate;

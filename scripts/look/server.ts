@@ -29,7 +29,7 @@ export function announce(server: Omit<Server, 'pid'>) {
 
 export const isAnnounced = () => noted()?.pid === process.pid;
 
-/** Tells a server that ends when it is idle that it was used. */
+/** Postpones the end of a server that stops when nobody uses it. */
 export const touch = () => existsSync(NOTE) && utimesSync(NOTE, new Date(), new Date());
 
 async function answers({ app }: Server) {

@@ -98,7 +98,7 @@ export const settle = () =>
     for (let quiet = 0; quiet < 5; quiet = underWay === 0 ? quiet + 1 : 0) await new Promise((next) => setTimeout(next, 20));
   });
 
-// The services end after the file's last test. Open requests would fail then, and log that when nobody reads it any more.
+// The services end after the file's last test. Open requests would fail then, and log errors that nobody reads.
 afterAll(settle);
 
 /**
