@@ -24,7 +24,7 @@ const MARGIN = 10;
 
 const bars = createQueue<Bar>();
 
-// Adds a message to the queue. A message repeated at once isn't shown twice: it stays longer.
+// Adds a message to the queue. If it equals the last one it replaces that: the user sees it longer, not twice.
 const show = (text: string, kind: SnackbarKind, atTop: boolean) => {
   const last = bars.items().at(-1);
   if (last?.text === text && last.kind === kind && last.atTop === atTop) bars.dropLast();

@@ -61,10 +61,10 @@ type Props = {
 const besideIcon = { paddingRight: 48 };
 
 const shownOnly = { editable: false, tabIndex: -1 } as const;
-// `inert` too: browsers would take a field that is only hidden for a second control within the button.
+// `aria-hidden` alone isn't enough: browsers would still treat the field as a second control within the button.
 const partOfButton = { 'aria-hidden': true, inert: true, pointerEvents: 'none' } as const;
 
-/** A value for `height`. */
+/** The `height` of a field with three lines. */
 export const THREE_LINES = 92;
 
 /** The app's outlined text field for forms. */

@@ -57,7 +57,7 @@ function Content({ field, name = '', longest = Infinity, placeholder, hasCross =
         missing={!refusalOf && typed.trim() === ''}
         placeholder={placeholder}
         value={typed}
-        // The field's own `maxLength` would cut off a longer name that it starts with.
+        // `maxLength` would cut off the initial name where it is longer.
         onChangeText={(next) => setTyped(typedWithin(typed, next, longest))}
         returnKeyType="done"
         onSubmitEditing={() => void send()}
