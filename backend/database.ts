@@ -57,8 +57,8 @@ export function openDatabase(path: string) {
   const erase = database.prepare('DELETE FROM record WHERE collection = ? AND id = ?');
 
   /**
-   * The records by collection and id. A removed record stays as `undefined` until the transaction ends: added again, it
-   * keeps its place.
+   * The records by collection and id. `undefined` keeps a removed record's place until the transaction ends: it may be
+   * added again.
    */
   const collections = new Map<string, Map<string, Stored | undefined>>();
   /** The records that the current transaction has written so far. */
@@ -77,10 +77,7 @@ export function openDatabase(path: string) {
     collections.set(collection, byId);
     return byId;
   }
-  /**
-   * Puts a record into memory and into the indexes. Drops an index in which the record would lose its place: `where` builds
-   * it again.
-   */
+  /** Puts a record into memory and into the indexes. Drops an index that would get a wrong order: `where` builds it again. */
   function place(collection: string, id: string, record?: Stored) {
     const records = recordsOf(collection);
     const before = records.get(id);
@@ -179,10 +176,7 @@ export function openDatabase(path: string) {
     },
     /** Replaces a record by an earlier state of it. */
     restore: (collection: string, record: Stored) => void write(collection, record._id, record),
-    /**
-     * Returns the next number of a series. `highest` returns the highest number in use, and is called once in each
-     * transaction.
-     */
+    /** Returns the next number of a series. `highest` looks up the last one, once in each transaction. */
     next(series: string, highest: () => number): number {
       const number = (counts.get(series) ?? highest()) + 1;
       counts.set(series, number);
@@ -190,10 +184,7 @@ export function openDatabase(path: string) {
     },
     /** Returns the records that the current transaction has written so far, each with its earlier state. */
     written: () => [...writes.values()].map(({ collection, id, before }) => ({ collection, id, before })),
-    /**
-     * Runs `work` as one transaction: if it fails, none of its changes is stored. All writes have to happen in a
-     * transaction.
-     */
+    /** Runs `work` as one transaction: if it fails, none of its changes is stored. All writes need a transaction. */
     transaction<T>(work: () => T): T {
       writes.clear();
       counts.clear();

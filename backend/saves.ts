@@ -6,10 +6,7 @@ import { Refusal, refuse } from './service.ts';
 /** What a save did to one record: its earlier state, unless the save added it, and a digest of its new state. */
 type Written = { collection: string; id: string; before?: Stored; left: string };
 
-/**
- * A record of "saves": the answer to a request with an "Idempotency-Key", the records that it wrote, and the numbers that
- * it took.
- */
+/** A record of "saves": the answer to a request with an "Idempotency-Key", the records that it wrote and its numbers. */
 type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
 
 /**
@@ -37,10 +34,7 @@ function isBuiltOn(database: Database, { written, updatedAt }: Save & Stored): b
     .some(({ record }) => JSON.stringify(record).match(ID)?.some((id) => added.has(id)));
 }
 
-/**
- * Undoes a save. Returns the ids and creation times of the records that it had added, so that the corrected save can use
- * them again.
- */
+/** Undoes a save. Returns the ids and creation times of the records that it had added, for the corrected save. */
 function takeBack(database: Database, { written }: Save) {
   const added = written.flatMap(({ collection, id, before }) => {
     const record = before ? undefined : database.get(collection, id);
@@ -61,9 +55,8 @@ function forgetOldOnes(database: Database) {
 }
 
 /**
- * Runs a save that the app may repeat after a lost answer, so that it counts once. An unchanged repetition gets the first
- * answer again. A corrected one replaces the first save and keeps its ids and numbers, unless somebody has built on it
- * already.
+ * Runs a save that the app may repeat after a lost answer, so that it counts once. If nothing was corrected, returns the
+ * first answer again. A corrected save replaces the first and keeps its ids and numbers, unless somebody has built on that.
  */
 export function saveOnce(
   database: Database,

@@ -22,9 +22,6 @@ export const ignored = z.unknown().transform(() => undefined).optional();
 export const list = <Item extends z.ZodType>(item: Item, most = 1000) =>
   z.array(z.unknown()).max(most).pipe(z.array(item).max(most)) as unknown as z.ZodArray<Item>;
 
-/**
- * Returns whether this is a single e-mail address without a name. A mail program would read commas and brackets as several
- * receivers.
- */
+/** Returns whether this is one e-mail address without a name. Commas and brackets would make several receivers of it. */
 export const isEmail = (typed: string) =>
   typed.length <= 320 && !/[,;:<>()"\\]/.test(typed) && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(typed);

@@ -92,8 +92,7 @@ test('whoever isn’t signed in can send little, wherever it goes and however it
     const body = inParts ? new Blob([text]).stream() : text;
     const headers = { 'Content-Type': 'application/json', ...(signedIn && { Authorization: `Bearer ${token}` }) };
     const sent = fetch(server + path, { method: 'POST', body, headers, duplex: 'half' } as RequestInit);
-    // The services may close the connection while the body is still being sent. Then fetch fails instead of returning the
-    // answer.
+    // The services may close the connection before the whole body is sent. Then fetch fails without an answer.
     return sent.then(({ status }) => status, () => 413);
   };
   const path = '/api/timelines2/add-task';

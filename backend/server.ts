@@ -27,16 +27,12 @@ type ServerOptions = {
   folder: string;
   /** The folder with the built browser version. The server also delivers that, if the folder exists. */
   appFolder?: string;
-  /**
-   * The address at which users open the app, for links in mails. It can't be taken from a request, which could name any
-   * host.
-   */
+  /** The address of the app, for links in mails. It can't come from a request, which could name any host. */
   publicAddress?: string;
   quiet?: boolean;
 };
 
-// In development the bundler serves the app's page under another port, from which browsers must be allowed to call the
-// services.
+// In development the bundler serves the page under another port. Browsers may call the services from there.
 const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;
 
 const HOST = /^([\w.-]{1,255}|\[[\da-f:.]{2,45}\])(:\d{1,5})?$/i;

@@ -26,8 +26,8 @@ type Origin = {
   /** The state that the user saw before a change or decision: mostly the record's `updatedAt`. */
   seen?: string;
   /**
-   * The part of a long list that the app wants: the latest entries, or those before a certain one. Undefined for the whole
-   * list.
+   * The part of a long list that the app wants: the `latest` entries, or those just `before` an entry. Undefined for the
+   * whole list.
    */
   part?: { latest: number; before?: string };
 };
@@ -186,10 +186,7 @@ export function requireRecord<T>(call: { database: Database; firm: string }, col
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
 }
 
-/**
- * Refuses a change as a conflict if the record has changed since the app loaded it. The app then loads it again and repeats
- * the change.
- */
+/** Refuses a change if the record has changed since the app loaded it. The app then loads it again and repeats the change. */
 export function checkSeen({ seen }: { seen?: string }, { updatedAt }: Stored) {
   if (seen !== undefined && seen !== updatedAt) refuse(409, 'This has changed meanwhile');
 }

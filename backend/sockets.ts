@@ -93,10 +93,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
 
 type Connection = { on(event: 'packet', heard: (packet: { data?: unknown }) => void): void };
 
-/**
- * Limits how much a connection may send before its user has signed in. Returns a function that ends the limit for a
- * connection.
- */
+/** Limits what a connection may send before its user has signed in. Returns the function that ends the limit. */
 export function limitStrangers(sockets: Server, most: number): (socket: Socket) => void {
   const known = new WeakSet<object>();
   sockets.engine.on('connection', (connection: Connection) => {

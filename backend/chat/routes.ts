@@ -32,10 +32,7 @@ const roomsOf = ({ database, firm, user }: Caller) =>
 const withProjectName = <Found extends Room>({ database }: Caller, room: Found): Found =>
   room.projectId ? { ...room, projectName: database.get<Project>('projects', room.projectId)?.name ?? room.projectName } : room;
 
-/**
- * Returns the users with these ids. Each route picks the fields to send: clients may not see all that the firm stores about
- * its people.
- */
+/** Returns the users with these ids. Routes have to pick the fields: clients may not see all data of the firm's people. */
 const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => database.get<User>('users', userId) ?? []);
 
 /** Returns the latest message of a room, and the number of messages that the caller hasn't read. */
@@ -88,10 +85,7 @@ function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof 
 }
 
 export const chatRoutes = [
-  /**
-   * Lists the user's rooms, and the projects that they follow and that have no room yet. The room with the latest message
-   * comes first.
-   */
+  /** Lists the user's rooms, and their projects that have no room yet. The latest message comes first. */
   sharedRoute('GET', '/rooms/unread-message-count-by-userId-app', {
     query: z.object({ userId: id }),
     run(call): RoomEntry[] {

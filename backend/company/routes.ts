@@ -67,10 +67,7 @@ const day = z.object({ day: shortText, isHoliday: z.boolean(), startTime: shortT
 
 type AnyCall = Call<unknown, unknown>;
 
-/**
- * Changes one of the lists in the firm's settings. `change` gets the stored list, with all that colleagues have changed
- * meanwhile.
- */
+/** Changes a list in the firm's settings. `change` gets the stored list, so that no colleague's change is lost. */
 function changeList<Name extends 'companyLocation' | 'holidays'>(
   { database, firm }: AnyCall,
   name: Name,
@@ -79,10 +76,7 @@ function changeList<Name extends 'companyLocation' | 'holidays'>(
   changeSettings(database, firm, { [name]: change(companyOf(database, firm)[name]) });
 }
 
-/**
- * Returns the entry with this id. If a colleague has deleted it meanwhile, the request is a conflict, so that the user
- * notices.
- */
+/** Returns the entry with this id. Answers with a conflict if a colleague has deleted it meanwhile. */
 const known = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
   entries.find(({ _id }) => _id === wanted) ?? refuse(409, 'This has been deleted meanwhile');
 

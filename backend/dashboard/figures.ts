@@ -82,10 +82,7 @@ export function listTasks(
 
 type Progress = Pick<AnyFile, 'status' | 'isSendForApproval'>;
 
-/**
- * Counts files by state. A file that is neither approved nor in execution is in discussion once somebody was asked to
- * approve it.
- */
+/** Counts files by state. Files that wait for an approval or were declined are in discussion. */
 export function countFiles(files: Progress[]): FileStatusCounts {
   const count = (test: (file: Progress) => boolean) => files.filter(test).length;
   const discussed = (file: Progress) => file.status === 4 || awaitsApproval(file);
@@ -139,10 +136,7 @@ export const listApprovals = (
   })),
 ];
 
-/**
- * Adds up offers, payments and expenses. Of each quotation only the current version counts, unless it is a draft or was
- * declined.
- */
+/** Adds up offers, payments and expenses. Only each quotation's current version counts, without drafts and declined ones. */
 export function sumAccounts(quotations: StoredQuotation[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
   const received = sum(credits.map(({ credit }) => credit));
   const spent = sum(debits.map(({ debit }) => debit));

@@ -33,10 +33,7 @@ const pair = z.object({ id, fileId: id });
 const pairs = list(pair, 100);
 const detail = shortText.optional();
 
-/**
- * Refuses the request unless the file is in one of these states: a colleague may have changed it since the app loaded the
- * list.
- */
+/** Refuses the request unless the file is in one of these states. A colleague may have changed its state meanwhile. */
 function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) {
   if (!states.includes(getStatus(file))) refuse(409, 'The file has moved on meanwhile');
 }

@@ -14,10 +14,7 @@ const folderName = z.string().min(1).max(LONGEST_NAME);
 const fileName = shortText.min(1);
 const ids = z.object({ ids: list(id) });
 
-/**
- * Returns what is directly in a folder, or at the top level of the project if `folder` is null. Leaves out archived
- * entries.
- */
+/** Returns the folders and files directly in a folder, or at the project's top level. Leaves out archived ones. */
 function within(caller: Caller, project: Project & Stored, folder: string | null) {
   const isHere = (entry: StoredFolder | StoredFile) => entry.parentFolderId === folder && !entry.isArchived;
   const folders = recordsOf<Folder>(caller, 'folders', [project]).filter(isHere);

@@ -47,10 +47,7 @@ const points = (count: number) => (count === 1 ? '1 point' : `${count} points`);
 /** Returns whether the link is a photo. If there is none, the app sends a placeholder picture from this folder. */
 const isPhoto = (link = '') => link !== '' && !link.includes('/NO_COMPANYNAME/');
 
-/**
- * Merges two descriptions of the same point, which two people have written or which the app has sent again after a lost
- * answer.
- */
+/** Merges two texts about a point: from two people, or sent again by the app after a lost answer. */
 const bothTexts = (stored = '', sent = '') =>
   stored.includes(sent) ? stored : sent.includes(stored) ? sent : `${stored}\n${sent}`;
 

@@ -55,10 +55,7 @@ export function joinByRole(database: Database, { _id, firm }: Stored) {
   if (alwaysInTeam(database, firm).includes(_id)) joinProjects(database, firm, [_id]);
 }
 
-/**
- * Gives a role's rights to all users with its name. Even a new role may have some: those of a deleted role with the same
- * name.
- */
+/** Gives a role's rights to all users with its name. A new role may have some from a deleted role of the same name. */
 function giveRole(database: Database, role: Role & Stored) {
   const members = membersOf(database, role);
   for (const { _id } of members) database.change<User>('users', _id, givenBy(role));

@@ -19,10 +19,7 @@ type Person = User & Stored;
 
 const userId = z.object({ userId: id });
 
-/**
- * Returns what the caller may see of a user. Clients see who works for them, but not all that the firm stores about its
- * people.
- */
+/** Returns what the caller may see of a user. Clients don't see all that the firm stores about its people. */
 function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
   const { companyName } = companyOf(database, firm);
   if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), email: addressOf(user), companyName };

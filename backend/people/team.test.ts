@@ -174,8 +174,7 @@ test('who is archived is out at once, and back when restored', async () => {
   expect((await enter('divya')).refusal).toBe('INVALID_EMAIL');
   expect(await places()).toEqual([false, false, false, false, false, true]);
   expect((await as(asha, `/user/getUserById?userId=${divya._id}`)).body.data).toMatchObject({ fullName: 'Divya Pillai', email: '' });
-  // A role can put its members on the team of every project. A restored member also joins those that began while they were
-  // archived.
+  // A restored member also joins the projects that began while they were archived, if their role demands it.
   const { _id, features, roleName } = await role(asha, 'Designer');
   await as(asha, `/api/enterprise/edit-default-role?id=${_id}`, { features, roleName, isAddedInAllProjects: true });
   await archive(divya._id, false);

@@ -57,8 +57,7 @@ export const addressOf = (person: User) => (isActive(person) ? person.email : ''
 
 export const contact = (person: User & Stored) => ({ _id: person._id, fullName: person.fullName, email: addressOf(person) });
 
-// The cost of hashing a password. Typed passwords are hashed slowly, against guessing. Random ones can't be guessed, so
-// less is enough.
+// The cost of hashing: high for typed passwords, against guessing, and low for random ones, which nobody can guess.
 const TYPED = 16384;
 const RANDOM = 512;
 

@@ -45,8 +45,7 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
   const editor = useRef<EnrichedTextInputInstance>(null);
   // Keep the first value: another `defaultValue` would create a new editor and lose what the user typed.
   const [begin] = useState(() => (firstText ? wrap(firstText) : undefined));
-  // In some browsers the editor crashed if it reported changes during its first render. So it gets `onChangeHtml` only
-  // afterwards.
+  // In some browsers the editor crashed if it had `onChangeHtml` during its first render, so it gets that only afterwards.
   const [isBuilt, setBuilt] = useState(false);
   useEffect(() => setBuilt(true), []);
   // Before the user has focused it, the editor only reports the initial text in its own HTML. That is no change.

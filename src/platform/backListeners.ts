@@ -3,10 +3,7 @@ type Listener = () => boolean;
 const listeners: Listener[] = [];
 let dismissOverlay: Listener = () => false;
 
-/**
- * Handles a press of the back key in the same order on every device: first the top overlay, then the listeners, the latest
- * first.
- */
+/** Handles a press of the back key: first the top overlay gets it, then the listeners, the latest first. */
 export const backListeners = {
   add(listener: Listener) {
     listeners.push(listener);

@@ -9,10 +9,7 @@ export type LocalNotification = { title: string; body: string };
 
 const CHANNEL = '1';
 
-/**
- * Creates the channel of the app's notifications. Android also needs it for push messages that arrive while the app is
- * closed.
- */
+/** Creates the app's notification channel. Android also needs it for push messages that arrive while the app is closed. */
 const makeChannel = () =>
   setNotificationChannelAsync(CHANNEL, { name: 'Default Channel', importance: AndroidImportance.HIGH, sound: 'bird.wav' });
 

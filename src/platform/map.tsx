@@ -10,10 +10,7 @@ export type Region = { latitude: number; longitude: number; latitudeDelta: numbe
 export type MapPanelProps = {
   /** The region to show. If its centre changes, the map moves there. */
   region: Region;
-  /**
-   * Called with the new region when the map has stopped moving, whether the user or the app moved it. The marker is at its
-   * centre.
-   */
+  /** Called with the new region when the map has stopped, whoever moved it. The marker is at its centre. */
   onRest: (region: Region) => void;
   style?: StyleProp<ViewStyle>;
 };

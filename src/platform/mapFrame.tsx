@@ -15,8 +15,7 @@ type Props = {
   dom?: DOMProps;
 };
 
-// Copied from the library's style sheet, only what this map needs: an import would add the whole sheet to the app's first
-// page.
+// The part of the library's style sheet that this map needs. An import would add all of it to the app's first page.
 const STYLE = `
 .leaflet-container { overflow: hidden; touch-action: none; cursor: grab; -webkit-tap-highlight-color: transparent }
 .leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile { position: absolute; left: 0; top: 0 }

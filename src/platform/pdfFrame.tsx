@@ -7,10 +7,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { frame } from './frame';
 
 type Props = {
-  /**
-   * Returns the file as Base64 text or as bytes. On phones it has to be text, because nothing else can be passed to the web
-   * view.
-   */
+  /** Returns the file as Base64 text or as bytes. On phones only text can be passed to the web view. */
   read: () => Promise<string | Uint8Array>;
   onShown: () => Promise<void>;
   onFailed: () => Promise<void>;

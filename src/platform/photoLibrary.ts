@@ -21,10 +21,7 @@ export async function keepPhoto(uri: string): Promise<void> {
 export const markCamera = (isOpen: boolean) =>
   (isOpen ? storage.setItem(CAMERA, 'yes') : storage.removeItem(CAMERA)).catch(() => undefined);
 
-/**
- * Saves a photo that the app missed: Android may end the app while the camera is open, and passes the photo to it at the
- * next start.
- */
+/** Saves a missed photo: Android may end the app while the camera is open, and passes the photo to it at the next start. */
 export async function keepLatePhoto(): Promise<void> {
   const isNew = (await storage.getItem(CAMERA)) !== null;
   await markCamera(false);

@@ -11,10 +11,7 @@ export type Position = { latitude: number; longitude: number };
 /** Returns whether the device's location services are on. */
 export const isPositionOn = (): Promise<boolean> => hasServicesEnabledAsync();
 
-/**
- * Returns whether the user has refused before and the system will ask them again. The app then first explains why it needs
- * the position.
- */
+/** Returns whether the user has refused before and can be asked again. The app then first explains what it needs this for. */
 export async function mustExplainPosition(): Promise<boolean> {
   const { granted, status, canAskAgain } = await getForegroundPermissionsAsync();
   return !granted && status === 'denied' && canAskAgain;

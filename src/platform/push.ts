@@ -21,10 +21,7 @@ setNotificationHandler({
   },
 });
 
-/**
- * Returns whether the app may show push messages. Asks the user if they haven't decided yet; a provisional permission
- * counts.
- */
+/** Returns whether push messages are allowed, also provisionally. Asks the user if they haven't decided yet. */
 export async function askForPush(): Promise<boolean> {
   const { granted, ios } = await requestPermissionsAsync();
   return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;

@@ -49,8 +49,7 @@ async function systemSealer(): Promise<Sealer> {
   };
 }
 
-// Encrypts with a library. Browsers refuse their own encryption to pages over plain http, such as from a computer in the
-// office.
+// Encrypts with a library, because browsers refuse their own encryption to pages over plain http, as in an office network.
 async function ownSealer(): Promise<Sealer> {
   const { gcm } = await import('@noble/ciphers/aes.js');
   const key = await keep(crypto.getRandomValues(new Uint8Array(KEY_LENGTH)));
