@@ -17,7 +17,7 @@ import type { TaskRecord } from './tasks/types';
 
 afterEach(() => jest.restoreAllMocks());
 
-/** Stands for whatever record a notice is about. */
+/** Returns a record with the fields that any of the notifications needs. */
 const record = (more: object = {}) =>
   ({
     _id: 'one', name: 'Villa', projectId: 'villa', userId: 'meera', clientId: 'rohan', projectAdmin: 'meera', status: 1,

@@ -9,7 +9,10 @@ import { staffScreens } from './staffScreens';
 const Stack = createNativeStackNavigator<StaffRoutes>();
 const routes = Object.keys(staffScreens) as (keyof StaffRoutes)[];
 
-/** Its own stack stands in the folders of one project: another project is another screen, and so is a tab that a notice names. */
+/**
+ * Gives the files screen another id for each project, and for each tab that a notification opens. Without it the app would
+ * go back to the folder that is open in the screen's own stack.
+ */
 function filesId({ params }: { params?: object }) {
   const { projectId, tab = '' } = params as StaffRoutes['Files_Home'];
   return `${projectId} ${tab}`;
@@ -18,16 +21,17 @@ function filesId({ params }: { params?: object }) {
 const { Project_Home, TaskSpecificTab, Notification } = staffScreens;
 const { Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback } = staffScreens;
 
-/** What people can open, and open first. */
+/** The screens of this stack that each kind of user can open, in the order in which their code is preloaded. */
 export const screensFor = {
   staff: [Project_Home, TaskSpecificTab, Notification, ...Object.values(staffScreens)],
   clients: [Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback],
 };
 
-/** The staff app: every staff screen under its route name, and the redirect record around them. */
+/** The staff app. Registers every staff screen, and provides the record by which screens send the user to the task tab. */
 export function Admin_PMStack() {
   const [redirectInfo, setRedirectInfo] = useState(noRedirect);
-  // What was written goes out whichever screen is open. Clients, who see some of the screens, have a connection of their own.
+  // Send unsent chat messages whichever screen is open. Clients use some of these screens, but the connection of
+  // `ClientStack`.
   useEffect(() => (isClient() ? undefined : staffChat.start()), []);
   const resetRedirect = () => setRedirectInfo(noRedirect);
   return (

@@ -7,7 +7,7 @@ import type { ClientRoutes } from './routes';
 
 const Stack = createNativeStackNavigator<ClientRoutes>();
 
-/** Screens that are opened from the tabs come apart from them. */
+/** Browsers load the code of these screens separately from the tabs. */
 export const clientScreens: { [Route in keyof ClientRoutes]: ComponentType<object> } = {
   Client_Home: FooterTabs,
   Quotation: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/Quotation/Quotation').then((m) => m.Quotation)),
@@ -29,9 +29,9 @@ export const clientScreens: { [Route in keyof ClientRoutes]: ComponentType<objec
 };
 const routes = Object.keys(clientScreens) as (keyof ClientRoutes)[];
 
-/** What a firm's clients see. */
+/** The portal of the firm's clients. */
 export function ClientStack() {
-  // What was written goes out whichever screen is open.
+  // Send unsent chat messages whichever screen is open.
   useEffect(() => socket.start(), []);
   return (
     <Stack.Navigator initialRouteName="Client_Home" screenOptions={{ headerShown: false }}>

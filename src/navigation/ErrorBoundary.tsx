@@ -6,7 +6,7 @@ import { forgetUndrawn } from './keptForm';
 
 type State = { failed: boolean };
 
-/** A screen that can't be loaded or drawn fails alone, not with the whole app. */
+/** Shows a retry button in place of a screen that fails to load or render, while the rest of the app goes on. */
 export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { failed: false };
 

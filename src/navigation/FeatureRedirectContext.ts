@@ -1,6 +1,6 @@
 import { createContext, type Dispatch, type SetStateAction } from 'react';
 
-/** Where a screen that sends the user to the task tab wants them to land. */
+/** What the task tab should show when another screen sends the user there. */
 type RedirectInfo = {
   bottomTab: string;
   screen: string;
@@ -8,13 +8,13 @@ type RedirectInfo = {
   subTab: string;
   id: string;
   group: string;
-  /** The words of the notice that sends the user. */
+  /** The text of the notification that the user has opened. */
   notice?: string;
 };
 
 export type FeatureRedirect = {
   redirectInfo: RedirectInfo;
-  /** Who changes a part of it later gives a function: others may have changed the rest. */
+  /** To change only some fields later, pass a function: other screens may have changed the rest meanwhile. */
   setRedirectInfo: Dispatch<SetStateAction<RedirectInfo>>;
   resetRedirect: () => void;
 };

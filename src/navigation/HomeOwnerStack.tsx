@@ -10,7 +10,7 @@ import type { HomeOwnerRoutes } from './routes';
 
 const Stack = createNativeStackNavigator<HomeOwnerRoutes>();
 
-/** What a home owner will see: with sample content, and no way in yet. */
+/** The portal of home owners. It shows sample content, and no screen of the app leads to it yet. */
 export const HomeOwnerStack = () => (
   <Stack.Navigator initialRouteName="Home" screenOptions={{ headerShown: false }}>
     <Stack.Screen name="Home" component={HomePage} />

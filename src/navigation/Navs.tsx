@@ -25,7 +25,7 @@ const screens = {
   HomeOwnerStack: HomeOwnerPortal,
 };
 
-/** The first route is the first screen; the others stay reachable by name. */
+/** Returns the stacks in the order of registration. The app opens the first one; the others can be reached by name. */
 function order({ designerAccessTokenFound, clientAccessTokenFound }: Props): (keyof RootRoutes)[] {
   if (designerAccessTokenFound) return ['Admin_PMStack', 'Client_Stack', 'LoginStack', 'HomeOwnerStack'];
   if (clientAccessTokenFound) return ['Client_Stack', 'Admin_PMStack', 'LoginStack', 'HomeOwnerStack'];
@@ -52,7 +52,7 @@ export function Navs(props: Props) {
     return listenToConnection(({ isConnected }) => setOffline(isConnected !== true));
   }, []);
 
-  // In development the bundler would have to build them all.
+  // Don't preload screens in development: the bundler would have to build them all.
   useEffect(() => (__DEV__ ? undefined : after(1000, () => void preloadFor(person).catch(() => undefined))), [person]);
 
   return (

@@ -6,7 +6,7 @@ const windows = (x: number, y: number, columns: number) =>
     <Rect key={`${x}-${at}`} x={x + (at % columns) * 20} y={y + Math.floor(at / columns) * 24} width={10} height={14} rx={2} fill="#D0BCFF" />
   ));
 
-/** Drawn, not loaded: it shows when nothing can be loaded. */
+/** This picture is drawn in code, because the app shows it when it can't load an image. */
 export const NoInternet = () => (
   <Svg width="100%" height={250} viewBox="0 0 320 250" fill="none" strokeLinecap="round">
     <Circle cx={160} cy={125} r={120} fill="#F3EDF7" />

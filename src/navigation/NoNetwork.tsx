@@ -3,7 +3,7 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { colors, space, type } from '@/theme';
 import { NoInternet } from './NoInternet';
 
-/** Shows while `networkAvailable` is true: while there is no connection. It goes by itself. */
+/** Covers the app while there is no connection. Despite its name, `networkAvailable` is true then. */
 export function NoNetwork({ networkAvailable }: { networkAvailable: boolean }) {
   return (
     <Overlay blocking visible={networkAvailable}>

@@ -8,7 +8,7 @@ import { colors, radius, space, type } from '@/theme';
 
 const update = () => openStore().catch((error: unknown) => console.log('Update Button failed !!! ', error));
 
-/** Stays over the app until it is started in a version that is new enough. */
+/** Covers the app until the user starts a version that is new enough. */
 export function UpdateApp({ isUpdate, version }: { isUpdate: boolean; version: string }) {
   return (
     <Overlay blocking visible={isUpdate}>

@@ -12,17 +12,17 @@ const RECORD = 'unsentForms';
 
 type Forms = Record<string, Record<string, unknown> | undefined>;
 
-/** What stands in the fields, by user and form. */
+/** The values of all fields, by form. The key of a form contains the id of its user. */
 let forms: Forms = {};
-/** In these something was entered. Others open as new ones, with the day and the like of then. */
+/** Forms that the user has changed. Only these are saved; all others open with fresh defaults. */
 let begun = new Set<string>();
-/** What was kept of these is read, and not on the screen yet. */
+/** Forms that have read their stored values, but have not rendered yet. */
 const opening = new Set<string>();
 const save = latestWrite(storage, RECORD);
 
 function toText() {
   const kept = Object.fromEntries(Object.entries(forms).filter(([form]) => begun.has(form)));
-  // JSON makes texts of days, and these would stay texts.
+  // JSON turns dates into strings. Mark them, so that `fromText` can turn them back.
   return JSON.stringify(kept, function (this: Record<string, unknown>, field, value: unknown) {
     return this[field] instanceof Date ? { $day: value } : value;
   });
@@ -39,7 +39,10 @@ function forget(form: string) {
   save(toText);
 }
 
-/** After a screen could not be drawn: perhaps an older version of the app kept its form, which now opens as a new one. */
+/**
+ * Called when a screen fails to render. Deletes the stored values of its form, which an older version of the app may have
+ * saved, so that it opens with its defaults.
+ */
 export const forgetUndrawn = () => opening.forEach(forget);
 
 function read<Value>(form: string, field: string, initial: Value): Value {
@@ -59,7 +62,7 @@ function keep(form: string, field: string, value: unknown) {
   save(toText);
 }
 
-/** Finds the forms that were open when the app ended. Whatever is stored, the app starts. */
+/** Loads the forms that were open when the app ended. Ignores unreadable data, so that the app can always start. */
 export async function restoreForms() {
   try {
     forms = fromText((await storage.getItem(RECORD)) ?? '{}');
@@ -70,9 +73,8 @@ export async function restoreForms() {
 }
 
 /**
- * The system may end the app at any moment, as while its camera is open. What stands in the fields of this form, those
- * of `useKept`, is there again when it is opened next; until people leave it or it `isSent`. So people can also write
- * it where there is no connection, as in a basement, and send it later.
+ * Keeps the fields of a form, those of `useKept`, until the user leaves the form or it `isSent`. They survive if the system
+ * ends the app, for example while the camera is open. The user can also fill in the form offline, and send it later.
  */
 export function useKeptForm(name: string, isSent = false): string {
   const navigation = useNavigation();
@@ -81,7 +83,7 @@ export function useKeptForm(name: string, isSent = false): string {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({ data: { action } }) => {
-        // Who was signed out in the middle of it goes on after the next sign-in.
+        // A sign-out replaces the whole root stack. Keep the form then: the user can go on after the next sign-in.
         if (action.target !== navigationRef.getRootState()?.key) forget(form);
       }),
     [navigation, form],
@@ -92,7 +94,7 @@ export function useKeptForm(name: string, isSent = false): string {
   return form;
 }
 
-/** As `useState`, for a field of a `useKeptForm`. */
+/** Like `useState`, for a field of a `useKeptForm`. */
 export function useKept<Value>(form: string, field: string, initial: Value) {
   const [value, setValue] = useState(() => read(form, field, initial));
   useEffect(() => {
@@ -102,5 +104,5 @@ export function useKept<Value>(form: string, field: string, initial: Value) {
   return [value, setValue] as const;
 }
 
-/** What was sent before the app ended, and is sent again after that, counts once. */
+/** Returns a save id that survives a restart. A form that is sent before and again after it is stored only once. */
 export const useKeptSaveId = (form: string) => useKept(form, 'saveId', useSaveId())[0];

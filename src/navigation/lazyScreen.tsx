@@ -4,15 +4,14 @@ import { ErrorBoundary } from './ErrorBoundary';
 
 const waiting = new Map<unknown, () => Promise<unknown>>();
 
-/** A screen whose code a browser loads apart from the first page. Screens of the navigator read their route by `useRoute`. */
+/** Creates a screen whose code browsers load only when it opens. Screens of a navigator read their route by `useRoute`. */
 export function lazyScreen<Props extends object = object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
   type Screen = ComponentType<Props>;
   let loaded: Screen | undefined;
   const fetchCode = async () => (loaded ??= await load());
 
   function Content(props: Props) {
-    // One that is loaded already shows at once, without an empty frame before. `lazy` keeps a failure for
-    // good, so each try makes its own.
+    // Code that is loaded already renders without an empty frame. `lazy` caches a failed load: each retry needs a new one.
     const [Component] = useState<Screen>(() => loaded ?? lazy(async () => ({ default: await fetchCode() })));
     return (
       <Suspense fallback={<LoadingSpinner />}>
@@ -30,11 +29,11 @@ export function lazyScreen<Props extends object = object>(load: () => Promise<Co
   return LazyScreen;
 }
 
-/** Fetches the code of a screen that will be shown soon. */
+/** Loads the code of a screen before the user opens it. */
 export async function preloadScreen(screen: unknown) {
   const fetchCode = waiting.get(screen);
   waiting.delete(screen);
-  // What can't be fetched now is asked for again when the screen opens.
+  // Ignore a failure: the screen loads its code again when it opens.
   await fetchCode?.().catch(() => undefined);
 }
 
@@ -42,8 +41,8 @@ export async function preloadScreens(screens: unknown[]) {
   for (const screen of screens) await preloadScreen(screen);
 }
 
-/** Fetches the code of all screens that are known by then, but these. */
+/** Loads the code of all screens that is not loaded yet, except that of the screens in `but`. */
 export async function preloadOthers(but: unknown[]) {
-  // A screen's code can name further ones, which join the end.
+  // The code of a screen can create further lazy screens. They join the end of `waiting`, and this loop reaches them too.
   for (const screen of waiting.keys()) if (!but.includes(screen)) await preloadScreen(screen);
 }

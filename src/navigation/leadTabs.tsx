@@ -18,12 +18,12 @@ const LeadQuotations = ({ projectId }: Props) => <Quotation proId={projectId} />
 
 const nameOf = async (id: string) => (await getProject(id)).data?.name;
 
-/** Who hears of minutes reads in which project they are. */
+/** Notifications of new minutes name the project, so this tab looks up its name. */
 function LeadMOM({ projectId }: Props) {
   return <MomTab projectId={projectId} projectName={useLookup(projectId, nameOf)} compDetails={{}} />;
 }
 
-type LeadTab = { name: string; /** Whoever may not see this feature has no use for the tab. */ key?: string; Tab: ComponentType<Props> };
+type LeadTab = { name: string; /** The tab shows only if the user may use the feature with this key. */ key?: string; Tab: ComponentType<Props> };
 
 const tabs: LeadTab[] = [
   { name: 'Tasks', Tab: LeadTasks },
@@ -32,5 +32,5 @@ const tabs: LeadTab[] = [
   { name: 'MOM', Tab: LeadMOM },
 ];
 
-/** What a lead shows of the project that was made from it. */
+/** Returns the tabs that a lead's screen shows for the project that was created from the lead. */
 export const leadTabs = () => tabs.filter(({ key }) => key === undefined || hadFeatureAtSignIn(key));

@@ -1,15 +1,15 @@
 import { createNavigationContainerRef, useNavigation, type NavigationProp } from '@react-navigation/native';
 import type { ClientRoutes, ClientTabRoutes, RootRoutes, StaffRoutes } from './routes';
 
-/** For what stands outside every screen: push messages, the browser's back button, tests. */
+/** Navigates from outside the screens, for example after a push message or the browser's back button, and in tests. */
 export const navigationRef = createNavigationContainerRef<RootRoutes>();
 
-/** The navigation of a screen of the staff stack; it also knows the root routes. */
+/** The navigation object of a screen in the staff stack. It can also open the root routes. */
 export type StaffNavigation = NavigationProp<StaffRoutes & RootRoutes>;
 export const useStaffNavigation = () => useNavigation<StaffNavigation>();
 
-/** The same for a screen of the clients' stack, or one of its tabs. */
+/** Returns the navigation object of a screen in the clients' stack, or of one of its tabs. */
 export const useClientNavigation = () => useNavigation<NavigationProp<ClientRoutes & ClientTabRoutes & RootRoutes>>();
 
-/** Opens a stack in place of everything before it: no way back remains. */
+/** Opens a stack in place of all open screens, so that the user can't go back to them. */
 export const replaceStack = (name: keyof RootRoutes) => navigationRef.resetRoot({ index: 0, routes: [{ name }] });

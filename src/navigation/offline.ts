@@ -3,7 +3,7 @@ import { createObservable } from '@/services/observable';
 
 const screens = createObservable(0);
 
-/** For a screen that goes on without a connection, while it shows: the notice of a lost one leaves it alone. */
+/** Keeps the page "No Internet Connection" away while a screen is shown that also works offline. */
 export function useWorksOffline(isShown: boolean) {
   useEffect(() => {
     if (!isShown) return undefined;

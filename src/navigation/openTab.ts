@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
 
-/** What a press on one of the tabs along the bottom does. */
+/** Opens the tab that the user has pressed in the bar at the bottom. */
 export function openTab({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>, at: number) {
   const { key, name } = state.routes[at];
   const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });

@@ -11,7 +11,7 @@ import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotati
 import { mayUse } from '@/services/signedInUser';
 import { lazyScreen } from './lazyScreen';
 
-// Their code comes when the tab is opened: a project opens no slower for them.
+// The app loads this code only when the user opens the tab, so that a project opens faster.
 const Files = lazyScreen<ProjectTabProps>(() =>
   import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.Files),
 );
@@ -19,12 +19,12 @@ const Minutes = lazyScreen<ProjectTabProps>(() => import('@/screens/AppScreens/A
 
 type ProjectTab = {
   name: string;
-  /** Shows only to those who may use this feature. */
+  /** The tab shows only if the user may use the feature with this key. */
   key?: string;
   Tab: ComponentType<ProjectTabProps>;
 };
 
-/** Which component each tab of a project shows, in their order. */
+/** The tabs of a project, in their order. */
 const tabs: ProjectTab[] = [
   { name: 'Activity', Tab: Activity },
   { name: 'Files', key: features.files.key, Tab: Files },

@@ -27,7 +27,7 @@ export type StaffHomeRoutes = {
   Task: NavigatorScreenParams<TaskTabRoutes> | undefined;
 };
 
-/** Files of a project for one of its channels, or for two people's own room. */
+/** For the screens that attach a project's files to a message, in a channel or a private room. */
 type MediaParams = {
   projectId: string;
   project: ChatProject;
@@ -38,7 +38,7 @@ type MediaParams = {
 
 type ProjectParams = { projectId: string; projectName?: string };
 
-/** Every staff screen, in the order in which the staff stack registers them. */
+/** The parameters of every staff screen, in the order in which the staff stack registers them. */
 export type StaffRoutes = {
   Admin_PMHome: NavigatorScreenParams<StaffHomeRoutes> | undefined;
   TaskTab: NavigatorScreenParams<TaskTabRoutes> | undefined;
@@ -49,13 +49,16 @@ export type StaffRoutes = {
   Create_Task_V2: ProjectParams;
   Edit_Single_Timeline: { timeline: TimelineRecord };
   Raise_Observation: undefined;
-  /** `selectedTab`, later `taskSelectedTab`, is the task list that is loaded again once an observation became a task. */
+  /**
+   * `selectedTab`, later called `taskSelectedTab`, is the list of tasks to reload once an observation is accepted as a
+   * task.
+   */
   View_Observation: { projectId: string; selectedTab?: number };
   Single_Observation: { observation: Observation; selectedTab: number; taskSelectedTab?: number };
   Accept_Observation: { projectName: string; taskName: string; observation: Observation; taskSelectedTab?: number };
   Create_Report: { cameFrom?: string } | undefined;
   Create_Report_TasksPage: { selectedTab?: number } | undefined;
-  /** `saveId` is the report's: sent again, it counts once. */
+  /** `saveId` is the id of the report: if the app sends the report twice, the services store it once. */
   Create_Report_MRPage: { selectedProjectId: string; selectedProjectName: string; selectedTab?: number; saveId: string };
   Create_Report_MRNew: undefined;
   ViewSingleReport: { reportId: string };
@@ -65,7 +68,7 @@ export type StaffRoutes = {
   SelectProjectsForMaterialReqScreen: undefined;
   DailyProgressReportScreen: undefined;
   Leads_Home: { cameFrom?: string } | undefined;
-  /** `data` is the lead as its list has it: shown until it has loaded. */
+  /** `data` is the lead from the list. The screen shows it until the lead itself is loaded. */
   Single_Lead: { data: LeadRecord; compDetails?: Partial<CompanySettingDetails> };
   Add_Lead: { addNewLead: boolean; leadDetails?: LeadRecord | [] };
   Select_Project: { cameFrom: ProjectToolKey };
@@ -79,7 +82,7 @@ export type StaffRoutes = {
   PO_TnP: { poId: string; screen: string; compDetails?: Partial<CompanySettingDetails> };
   Po_Feedback: { poId: string; vendorId: string };
   PoLogs: { poId: string; po_number: string };
-  SinglePoDetails: { poId: string; /** As its list has it: shown until it has loaded. */ listed?: PurchaseOrderRecord; assignedData2?: NameMap; approvalStatusNew?: PoAccess };
+  SinglePoDetails: { poId: string; /** The order from the list. It shows until the whole order is loaded. */ listed?: PurchaseOrderRecord; assignedData2?: NameMap; approvalStatusNew?: PoAccess };
   Mom_Home: Partial<ProjectParams>;
   Single_Mom: { data: MomRecord; projectName?: string };
   Create_Mom: { projectId: string; data?: MomRecord; cameFrom?: string };
@@ -91,7 +94,7 @@ export type StaffRoutes = {
     draftmom?: MomRecord;
     moms?: unknown;
   };
-  Files_Home: ProjectParams & { /** Shown first instead of the folders. */ tab?: FileTab };
+  Files_Home: ProjectParams & { /** The tab that opens first instead of the folders. */ tab?: FileTab };
   Drawings_Home: ProjectParams;
   Select_Files: undefined;
   Approval_Request: { projectId: string; fileDetails?: SelectedFileEntry };
@@ -99,15 +102,15 @@ export type StaffRoutes = {
   Create_Issue: { projectId: string; fileDetails?: SelectedFileEntry };
   File_Details_2: { projectId: string; item: FileRecord };
   Folder_Details: { projectId: string; item: FolderRecord };
-  Inside_Folder: { folderObj: FileContainer; projectId?: string; clientId?: string; /** The address of the list that it is in. */ url?: string };
+  Inside_Folder: { folderObj: FileContainer; projectId?: string; clientId?: string; /** The address of the list that contains the folder. */ url?: string };
   File_Details: { fileObj: FileObj };
   Version_History: { uuId: string; fileName?: string };
   Feedback: {
     fileName: string;
-    /** The address of the list that has the file. */
+    /** The address of the list that contains the file. */
     url: string;
     userId: string;
-    /** Of the entry that holds it. */
+    /** The id of the list's entry that contains the file. */
     id: string;
     fileId: string;
     feedbacks?: FileFeedbackEntry[];
@@ -118,13 +121,13 @@ export type StaffRoutes = {
   Single_Quotation: { quoData: QuoData; Payload?: QuoData; compDetails?: Partial<CompanySettingDetails> };
   WOItem_Card: { data: WorkOrderRecord };
   Manage_Team: undefined;
-  /** `cameFrom` is given by the member's editor, which then takes the new role over. */
+  /** If the user came from a member's form, that form selects the new role. */
   EditRoleScreen: { roleDetailsToEdit?: RoleToEdit; addNewRole?: boolean; cameFrom?: 'MemberDetails' };
-  /** "userCard" shows the member, "AddNewBottomSheet" adds one; otherwise they are edited. */
+  /** With "userCard" the screen shows the member, with "AddNewBottomSheet" it adds a new one, otherwise it edits them. */
   MemberDetails: { user: Partial<TeamMemberRecord>; cameFrom?: 'userCard' | 'AddNewBottomSheet' };
   ResetPasswordScreen: { user: Pick<TeamMemberRecord, '_id'> };
   Notification: { featuresList: string[] };
-  /** A row of the chat tab, whose `_id` is that of the channel, or a project's own record. */
+  /** `project` is a row of the chat tab, whose `_id` is the channel's, or a project's own record. */
   Single_Chat: { project: { _id: string } & Partial<Pick<RoomEntry, 'projectId' | 'projectName' | 'roomName'>> };
   Send_Files: Omit<MediaParams, 'projectId' | 'fileType'> & { selectedFiles: (ChatAttachment & { uuId: string })[] };
   Select_Media_Screen: MediaParams;
@@ -165,7 +168,7 @@ export type StaffRoutes = {
 
 type TeamReport = 'SelectProjectsForTDPR' | 'SelectUsersForTDPR' | 'AddRemarksForTDPR' | 'GenerateReportForTDPRScreen';
 
-/** The stack inside `newReports`. A team's report opens in the staff stack, which has its screens too. */
+/** The stack inside `newReports`. Team reports open in the staff stack, which also has their screens. */
 export type ReportRoutes = {
   'Reports Root': undefined;
   DailyProjectReport: undefined;
@@ -199,7 +202,7 @@ export type ProjectHomeParams = {
   projectEndDate?: string;
 };
 
-/** The user that the first-login screens hand on; it never holds the temporary password. */
+/** The user whom the onboarding screens pass on to each other. It never contains the temporary password. */
 type Onboarding = { userDetails: KnownUser };
 
 export type LoginRoutes = {
@@ -220,10 +223,10 @@ export type LoginRoutes = {
   AddOnboardUsersByAdmin: Onboarding;
 };
 
-/** What belongs to a project; an empty id stands for none. */
+/** The project whose data a screen shows. An empty id means that there is none. */
 type OfProject = { projectId: string };
 
-/** Updates open tabs for the project that they are about; otherwise each tab shows the current one. */
+/** An update opens a tab for the project that it is about. Without parameters a tab shows the client's current project. */
 export type ClientTabRoutes = {
   Home: undefined;
   Tasks: OfProject | undefined;

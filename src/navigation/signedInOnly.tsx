@@ -8,7 +8,7 @@ import { getState } from '@/store';
 
 let asked: string | undefined;
 
-/** Once a session: who is in the middle of typing may first keep a copy of it. */
+/** Asks only once per session. The user can choose "Later", for example to copy what they are typing. */
 function askToSignInAgain() {
   const user = getState().userInfoReducer.userInfo.data;
   if (!user || user.accessToken === asked) return;
@@ -23,7 +23,7 @@ function askToSignInAgain() {
   });
 }
 
-/** Leads a person whom the app doesn't know to the sign-in instead. */
+/** Returns a stack that opens the sign-in instead if nobody is signed in. */
 export function signedInOnly(Stack: ComponentType): ComponentType {
   return function SignedInOnly() {
     const navigation = useNavigation();

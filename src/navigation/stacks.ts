@@ -1,16 +1,16 @@
 import { loginScreens } from '@/screens/AuthScreens/LoginStack';
 import { lazyScreen, preloadOthers, preloadScreen, preloadScreens } from './lazyScreen';
 
-// Apart from the first page: who signs in first needs none of them, and nobody needs them all.
+// Browsers load the code of each stack separately: the sign-in needs none of them, and no user needs all.
 
-/** With the staff home and what most staff screens share. */
+/** Includes the staff home and the code that most staff screens share. */
 export const StaffApp = lazyScreen(() => import('./Admin_PMStack').then((m) => m.Admin_PMStack));
 export const ClientPortal = lazyScreen(() => import('./ClientStack').then((m) => m.ClientStack));
 export const HomeOwnerPortal = lazyScreen(() => import('./HomeOwnerStack').then((m) => m.HomeOwnerStack));
 
 export type Person = 'staff' | 'client' | 'nobody';
 
-/** Fetches the code of what this person can open, while nobody waits for it: so the first tap doesn't. */
+/** Loads the code of the screens that this person can open before they open any, so that the first tap is fast. */
 export async function preloadFor(person: Person) {
   if (person === 'nobody') return preloadScreens([...Object.values(loginScreens), StaffApp, ClientPortal]);
   if (person === 'client') {

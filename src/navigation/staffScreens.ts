@@ -3,7 +3,7 @@ import { Admin_Dashboard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Ad
 import { lazyScreen } from './lazyScreen';
 import type { StaffRoutes } from './routes';
 
-/** Which screen each staff route shows, in registration order. */
+/** The component of each staff route, in the order of registration. */
 export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object> } = {
   Admin_PMHome: Admin_Dashboard,
   TaskTab: lazyScreen(() =>
@@ -100,7 +100,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   CreateMoms: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/CreateMoms').then((m) => m.CreateMoms)),
   Files_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.FilesTab)),
   Drawings_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManager/FilesHome').then((m) => m.DrawingsHome)),
-  // Nothing navigates there: all who need the picker draw it themselves, with its props.
+  // No screen navigates to this route: those that need the picker render it themselves, with its props.
   Select_Files: lazyScreen(() =>
     import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),
   ),

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 import { useFocused } from './useFocused';
 
-/** Runs each time the user comes back to the app from outside it. */
+/** Calls `comeBack` each time the app returns from the background. */
 export function useReturn(comeBack: () => void) {
   const run = useEffectEvent(comeBack);
   useEffect(() => {
@@ -18,7 +18,7 @@ export function useReturn(comeBack: () => void) {
   }, []);
 }
 
-/** The same while this screen is the one shown. */
+/** Like `useReturn`, but only while this screen is focused. */
 export function useReturnHere(comeBack: () => void) {
   const isFocused = useFocused();
   useReturn(() => {
@@ -27,8 +27,8 @@ export function useReturnHere(comeBack: () => void) {
 }
 
 /**
- * Runs each time the user comes to a screen, be it from another one or from outside the app, and at once when they are
- * there already.
+ * Calls `arrive` each time the screen gets the focus, or the app returns to it from the background. If the screen is
+ * focused already, calls it at once.
  */
 export function useArrival(
   screen: Pick<NavigationProp<ParamListBase>, 'isFocused' | 'addListener'> | undefined,
@@ -42,7 +42,7 @@ export function useArrival(
       if (!here) run();
       here = true;
     };
-    // The first focus may be over before anybody listens.
+    // The first "focus" event may have come before this listener was added.
     if (screen.isFocused()) come();
     const stops = [screen.addListener('focus', come), screen.addListener('blur', () => (here = false))];
     return () => stops.forEach((stop) => stop());

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useSyncExternalStore } from 'react';
 
-/** Whether the screen around is the one shown; what stands outside every screen always is. */
+/** Returns whether the screen around this component is focused. Outside of all screens it returns true. */
 export function useFocused() {
   const navigation = useContext(NavigationContext);
   const focused = () => navigation?.isFocused() ?? true;

@@ -53,7 +53,7 @@ test('a late answer leaves alone who has moved on, and the question before that 
   expect(route()).toBe('addOutsideIssue');
   expect(screen.getByLabelText('Issue Name')).toHaveDisplayValue('Crack');
 
-  // Once it has arrived there is nothing to ask.
+  // Once the form is stored, the question closes by itself.
   answer = await open();
   answer();
   await waitFor(() => expect(route()).toBe('addOutsideIssue'));

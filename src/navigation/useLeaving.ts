@@ -8,7 +8,7 @@ import { useMoveOn } from './useMoveOn';
 const words = { title: 'Leave this page?', text: 'What you entered is not sent yet and will be lost.' };
 export const onItsWay = 'This is still being sent. If that fails, it will be lost.';
 
-/** Goes back by `back` also at the back key. No swipe does: it would leave without asking. */
+/** Calls `back` when the user presses the back key. With `isOwn` the user can't swipe back, which would not ask first. */
 export function useOwnBack(back: () => void, isOwn = true) {
   const navigation = useNavigation();
   useFocusEffect(() =>
@@ -20,21 +20,21 @@ export function useOwnBack(back: () => void, isOwn = true) {
   useEffect(() => navigation.setOptions({ gestureEnabled: !isOwn }), [navigation, isOwn]);
 }
 
-/** Asks before something is lost by leaving. */
+/** Asks the user before they lose something by leaving. */
 export const askToLeave = (leave: () => void, question: typeof words = words) => askBefore(question, 'Leave', leave);
 
 type Navigation = ContextType<typeof NavigationContext>;
 type Part = { screens: Navigation[]; sending: boolean };
 const parts = createObservable<readonly Part[]>([]);
 
-/** The screen, and those that it is part of: a tab is a screen of its own. */
+/** Returns a screen and its parents. A tab, for example, is a screen inside another one. */
 function screensAround(screen: Navigation) {
   const screens: Navigation[] = [];
   for (let around = screen; around; around = around.getParent()) screens.push(around);
   return screens;
 }
 
-/** For a sheet or the like that keeps what was typed while it is closed: the screen's `useLeaving` asks for it, too. */
+/** For a sheet that keeps the user's input while it is closed. The `useLeaving` of its screen then asks before that is lost. */
 export function useUnsent(isTyped: boolean, sending = false) {
   const screen = useContext(NavigationContext);
   useEffect(() => {
@@ -45,9 +45,9 @@ export function useUnsent(isTyped: boolean, sending = false) {
   }, [screen, isTyped, sending]);
 }
 
-type Question = Partial<typeof words> & { /** What was typed is on its way. */ sending?: boolean };
+type Question = Partial<typeof words> & { /** Whether the form is being sent. */ sending?: boolean };
 
-/** The way back from a form: it asks before something typed is lost. */
+/** Returns the function that leaves a form. It asks first if the user would lose something that they have entered. */
 export function useLeaving(isTyped = false, { sending = false, ...question }: Question = {}): () => void {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
@@ -57,7 +57,7 @@ export function useLeaving(isTyped = false, { sending = false, ...question }: Qu
   const isAsking = unsent.length > 0;
   const isOnItsWay = unsent.every((part) => part.sending);
 
-  // Once the answer is there, the question is another one, or none.
+  // Close the open question when it no longer applies, for example because the form was stored meanwhile.
   const takeBack = useRef<() => void>(undefined);
   useEffect(() => () => takeBack.current?.(), [isAsking, isOnItsWay]);
 

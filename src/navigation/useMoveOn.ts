@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 
 /**
- * The only way on after an answer: back, to another screen or out of a sheet. It is taken only while the screen that it
- * leads from shows, and the sheet that asked is still open; otherwise people have moved on themselves.
+ * Returns the function for all navigation after an answer: back, to another screen or out of a sheet. It does nothing if
+ * the user has left the screen or closed the sheet meanwhile.
  */
 export function useMoveOn(): (go: () => void) => void {
   const navigation = useContext(NavigationContext);

@@ -7,7 +7,7 @@ import { mayUse } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 
-/** Opens what a notification is about. */
+/** Returns a function that opens what a notification is about. */
 export function useNavigateToFeature(featuresList: string[] | undefined, inProject: boolean) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
@@ -22,7 +22,7 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
       navigation.navigate('Admin_PMHome', target.tab && { screen: target.tab }, { pop: true });
     } else {
       if (target.screen === 'Accounts_Home' && projectId) {
-        // The accounts are always those of the current project.
+        // The accounts screen shows the current project, so make it the notification's one.
         dispatch(setProID(projectId));
         dispatch(setProName(projectName));
       }

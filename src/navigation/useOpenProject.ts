@@ -3,7 +3,10 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useAppDispatch } from '@/store';
 import { setProID } from '@/store/loader/actions';
 
-/** Opens a project's own screen. The project is the current one by then, so that its tabs needn't wait for that. */
+/**
+ * Returns a function that opens a project's home. It makes the project the current one first, so that its tabs load at
+ * once.
+ */
 export function useOpenProject() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();

@@ -4,8 +4,8 @@ import type { Loaded } from '@/services/loading';
 const atOnce = (load: () => void): void | (() => void) => load();
 
 /**
- * Loads again each time the screen comes into sight; by `afterPaint`, one that shows what is known of it doesn't wait for
- * that. An effect that calls `list.reload()` itself would run anew at each answer, and load without end.
+ * Reloads a list each time the screen is focused. Pass `afterPaint` as `begin` if the screen can render before that. Don't
+ * call `list.reload()` in an effect of your own: it would run again after each answer, and never stop loading.
  */
 export function useReloadOnFocus({ reload }: Pick<Loaded<unknown>, 'reload'>, begin = atOnce) {
   useFocusEffect(() => begin(() => void reload()));

@@ -2,7 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { useStaffNavigation } from './navigationRef';
 import type { StaffRoutes } from './routes';
 
-/** A report is made on these. */
+/** The screens on which the user makes a report. */
 const steps: (keyof StaffRoutes)[] = [
   'SelectProjectsToUpdateTasksScreen',
   'SelectedProjectsToUpdateTask',
@@ -15,7 +15,10 @@ const steps: (keyof StaffRoutes)[] = [
   'Create_Report_MRNew',
 ];
 
-/** Opens the list of reports when one is sent or given up: no way leads back into its steps. */
+/**
+ * Returns a function that opens the list of reports once a report is sent or discarded. It removes the report's screens
+ * from the stack, so that the user can't go back to them.
+ */
 export function useShowReports() {
   const navigation = useStaffNavigation();
   return () =>

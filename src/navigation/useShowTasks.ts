@@ -2,7 +2,10 @@ import { useContext } from 'react';
 import { FeatureRedirectContext } from './FeatureRedirectContext';
 import { useStaffNavigation } from './navigationRef';
 
-/** Opens the task tab on one project's tasks: those that the user gave or has, with one of them marked. */
+/**
+ * Returns a function that opens the task tab with the tasks of one project: those that the user has assigned, or their own.
+ * The task with the id `taskId` is highlighted.
+ */
 export function useShowTasks() {
   const navigation = useStaffNavigation();
   const redirect = useContext(FeatureRedirectContext);
@@ -16,7 +19,7 @@ export function useShowTasks() {
       subTab,
       notice,
     }));
-    // In one step, or a list of tasks on the way there would take this for itself.
+    // Go there in one step: another list of tasks on the way would read the redirect record and clear it.
     navigation.navigate('Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }, { pop: true });
   };
 }

@@ -1,7 +1,7 @@
 const CRORE = 10_000_000;
 const LAKH = 100_000;
 
-/** An amount as people here say it. Lakhs begin at a tenth; a debt is written in full. */
+/** Returns an amount in crores or lakhs, as is usual in India. Amounts below 0.1 lakh and negative ones are written in full. */
 export function normalizeBudget(amount = 0): string {
   const whole = Math.sign(amount) * Math.round(Math.abs(amount));
   if (whole >= CRORE) return `${(whole / CRORE).toFixed(2)} Cr`;

@@ -19,7 +19,7 @@ function words(number: bigint): string[] {
   return [...words(number / size), name, ...words(number % size)];
 }
 
-/** As it stands on an Indian bill: "INR. One lakh five hundred and fifty paise only". */
+/** Returns an amount as Indian bills write it: "INR. One lakh five hundred and fifty paise only". */
 export function amountInWords(amount: Amount): string {
   const [whole, paise] = rounded(amount, 2).replace('-', '').split('.').map(BigInt);
   const text = [
