@@ -60,8 +60,8 @@ export function quotationFor(caller: Caller, quotation: StoredQuotation): Stored
 }
 
 /**
- * The app's request when a client approves an item. Its `itemUid` is unique, so the services need no other ids than the
- * quotation's.
+ * The app's request when a client approves an item. The services only need the quotation's id and the item's unique
+ * `itemUid`.
  */
 export const approval = z.object({
   quotationId: id,
