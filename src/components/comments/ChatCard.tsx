@@ -43,7 +43,7 @@ export function ChatCard({ commentDetails: comment, naya = false, sided = false 
 
 type TimedProps = Pick<Props, 'sided'> & {
   comment: ListedComment;
-  /** For how many milliseconds a comment counts as new. */
+  /** How long a comment counts as new, in milliseconds. */
   newFor: number;
 };
 

@@ -10,7 +10,7 @@ import { isClient } from '@/services/signedInUser';
  */
 export async function changeFiles(request: Promise<RequestResult<unknown>>, log?: FileLogEntry): Promise<boolean> {
   const isStored = await changeIn(reloadFiles, request);
-  // For clients the services write the log entry themselves.
+  // The services themselves log what clients change.
   if (isStored && log && !isClient()) void saveFileLogs({ feedback: [], ...log });
   return isStored;
 }

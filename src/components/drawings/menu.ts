@@ -34,7 +34,7 @@ export const fileMenu: readonly FileMenuRow[] = [
   { label: 'Share', icon: 'share-variant-outline', act: 'share' },
 ];
 
-/** For staff whose role doesn't allow sending files for execution. */
+/** The menu for staff whose role doesn't allow sending files for execution. */
 const withoutExecution = fileMenu.filter(({ act }) => act !== 'sendForExecution');
 
 const forClients: Partial<Record<FileAct, Partial<FileMenuRow>>> = {

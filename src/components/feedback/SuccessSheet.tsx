@@ -13,7 +13,7 @@ type Props = {
   isFunction?: boolean;
   next?: () => void;
   lines?: readonly string[];
-  /** For how many milliseconds the sheet stays open. With `Infinity` it stays until the user closes it. */
+  /** The milliseconds until the sheet closes itself. With `Infinity` it stays until the user closes it. */
   duration?: number;
   /** The milliseconds between the closing and `next`. */
   delay?: number;

@@ -11,7 +11,7 @@ export function createQueue<Item>() {
     drop: (item: Item) => set(items().filter((other) => other !== item)),
     dropLast: () => set(items().slice(0, -1)),
     next: () => set(items().slice(1)),
-    /** For the host component: returns the item to show now. When the host unmounts, the queue is emptied. */
+    /** Returns the item that the host component shows now. When the host unmounts, the queue is emptied. */
     useFirst() {
       useEffect(() => () => set([]), []);
       return useSyncExternalStore(subscribe, first, first);

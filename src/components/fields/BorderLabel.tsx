@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   required: { color: colors.error },
 });
 
-/** For components that stand among outlined text fields and should look like them. */
+/** Styles for components that stand among outlined text fields and should look like them. */
 export const outlinedStyles = StyleSheet.create({
   box: {
     flexDirection: 'row',

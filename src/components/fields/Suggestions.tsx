@@ -41,7 +41,7 @@ export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 
   );
 }
 
-/** For any list that hangs under a field. */
+/** Styles for any list that hangs under a field. */
 export const dropdownStyles = StyleSheet.create({
   list: {
     position: 'absolute',

@@ -56,7 +56,7 @@ export function useScrolledTo(wanted = true) {
   return place;
 }
 
-/** For fields: tells the form that the field is missing, and returns whether to mark it. */
+/** Tells the form that a field is missing, and returns whether the field should mark itself. */
 export function useMissingMark(label: string, missing = false) {
   const { gaps, marked } = use(FormContext);
   const id = useId();

@@ -14,7 +14,7 @@ import { colors, radius, space, type } from '@/theme';
 
 const chips = [{ name: 'My Activity' }, { name: 'All' }];
 
-/** What has happened in the project. The first chip shows only what the user has done. */
+/** Shows what has happened in the project. The first chip lists only what the user has done. */
 export function Activity({ projectId }: ProjectTabProps) {
   const userId = useSignedInUserId();
   const [selected, setSelected] = useState(0);

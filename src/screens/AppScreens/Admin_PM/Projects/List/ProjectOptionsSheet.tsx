@@ -43,7 +43,7 @@ async function loadForEditing(projectId: string): Promise<RequestResult<ProjectE
   return { ...answer, data: { ...project, firstName, lastName, pinCode, phoneNumber } };
 }
 
-/** What staff can do with a project in the list. */
+/** The sheet with the actions that staff have for a project in the list. */
 export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProject, onEditMembers }: Props) {
   const { _id, name, clientId } = data;
   const mayDelete = useRight('pmt', 'canDeleteProject');
