@@ -29,7 +29,7 @@ type Feature = {
   ofProject?: keyof StaffRoutes;
   /** What the feature's notifications open instead of `home`. */
   leadsTo?: Target;
-  /** What they open for users who may not use the feature. By default it is the same as for everybody else. */
+  /** What the notifications open for users who may not use the feature. Default: the same as for everybody else. */
   leadsOthersTo?: Target;
   // The feature's names in notifications, pending approvals and comments, which each spell them differently.
   notices?: readonly string[];
@@ -112,7 +112,7 @@ export const features = {
     key: 'crm',
     home: 'Leads_Home',
     tool: { title: 'Leads', opens: ['Leads_Home', { cameFrom: 'leads' }] },
-    // A lead can be assigned to somebody who may not open the list of leads.
+    // A lead can be assigned to somebody who may not open the list of leads: show them the staff home.
     leadsOthersTo: { tab: undefined },
     notices: ['Leads', 'LMS'],
   },

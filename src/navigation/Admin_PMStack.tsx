@@ -30,8 +30,7 @@ export const screensFor = {
 /** The staff app. Registers every staff screen, and provides the record by which screens send the user to the task tab. */
 export function Admin_PMStack() {
   const [redirectInfo, setRedirectInfo] = useState(noRedirect);
-  // Send unsent chat messages whichever screen is open. Clients use some of these screens, but the connection of
-  // `ClientStack`.
+  // Sends chat messages whichever screen is open. Clients, who use some screens of this stack, have their own connection.
   useEffect(() => (isClient() ? undefined : staffChat.start()), []);
   const resetRedirect = () => setRedirectInfo(noRedirect);
   return (

@@ -31,7 +31,7 @@ const routes = Object.keys(clientScreens) as (keyof ClientRoutes)[];
 
 /** The portal of the firm's clients. */
 export function ClientStack() {
-  // Send unsent chat messages whichever screen is open.
+  // Sends chat messages whichever screen is open.
   useEffect(() => socket.start(), []);
   return (
     <Stack.Navigator initialRouteName="Client_Home" screenOptions={{ headerShown: false }}>

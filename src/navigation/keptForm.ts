@@ -104,5 +104,5 @@ export function useKept<Value>(form: string, field: string, initial: Value) {
   return [value, setValue] as const;
 }
 
-/** Returns a save id that survives a restart. A form that is sent before and again after it is stored only once. */
+/** Returns a save id that survives a restart: if the user sends the form again after one, it is stored only once. */
 export const useKeptSaveId = (form: string) => useKept(form, 'saveId', useSaveId())[0];

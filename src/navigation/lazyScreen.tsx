@@ -41,7 +41,7 @@ export async function preloadScreens(screens: unknown[]) {
   for (const screen of screens) await preloadScreen(screen);
 }
 
-/** Loads the code of all screens that is not loaded yet, except that of the screens in `but`. */
+/** Loads all code that is not loaded yet, except that of the screens in `but`. */
 export async function preloadOthers(but: unknown[]) {
   // The code of a screen can create further lazy screens. They join the end of `waiting`, and this loop reaches them too.
   for (const screen of waiting.keys()) if (!but.includes(screen)) await preloadScreen(screen);

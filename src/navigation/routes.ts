@@ -49,10 +49,7 @@ export type StaffRoutes = {
   Create_Task_V2: ProjectParams;
   Edit_Single_Timeline: { timeline: TimelineRecord };
   Raise_Observation: undefined;
-  /**
-   * `selectedTab`, later called `taskSelectedTab`, is the list of tasks to reload once an observation is accepted as a
-   * task.
-   */
+  /** `selectedTab` (later `taskSelectedTab`) is the list of tasks to reload once an observation is accepted as a task. */
   View_Observation: { projectId: string; selectedTab?: number };
   Single_Observation: { observation: Observation; selectedTab: number; taskSelectedTab?: number };
   Accept_Observation: { projectName: string; taskName: string; observation: Observation; taskSelectedTab?: number };
@@ -121,7 +118,7 @@ export type StaffRoutes = {
   Single_Quotation: { quoData: QuoData; Payload?: QuoData; compDetails?: Partial<CompanySettingDetails> };
   WOItem_Card: { data: WorkOrderRecord };
   Manage_Team: undefined;
-  /** If the user came from a member's form, that form selects the new role. */
+  /** If the user came from a member's form, as `cameFrom` says, that form then selects the new role. */
   EditRoleScreen: { roleDetailsToEdit?: RoleToEdit; addNewRole?: boolean; cameFrom?: 'MemberDetails' };
   /** With "userCard" the screen shows the member, with "AddNewBottomSheet" it adds a new one, otherwise it edits them. */
   MemberDetails: { user: Partial<TeamMemberRecord>; cameFrom?: 'userCard' | 'AddNewBottomSheet' };

@@ -3,10 +3,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useAppDispatch } from '@/store';
 import { setProID } from '@/store/loader/actions';
 
-/**
- * Returns a function that opens a project's home. It makes the project the current one first, so that its tabs load at
- * once.
- */
+/** Returns a function that opens a project's home. It first makes the project the current one: its tabs then load at once. */
 export function useOpenProject() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();

@@ -1,7 +1,7 @@
 export type SubscriptionAddOn = {
   /** "Professional" if the add-on adds users; with any other value it adds storage. */
   planType: string;
-  /** In gigabytes. */
+  /** The added storage, in gigabytes. */
   addOnStorage?: number;
   addOnAmount: number;
   addOnPlanType: string;

@@ -23,7 +23,10 @@ type ChatEvents = {
 };
 
 type Options = {
-  /** Notifies the others of a stored message of this device. If it returns false, the outbox calls it again later. */
+  /**
+   * Notifies the other people in a room of a message that this device has sent. If it returns false, the outbox calls it
+   * again.
+   */
   onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
   /** Tells the user that the services refused a message, or with "room" that they refused to open a room. */
   onRefused: (what: SendEvent | 'room') => void;
@@ -53,9 +56,8 @@ const signedIn = () => getState().userInfoReducer.userInfo.data;
 export type Chat = ReturnType<typeof createChat>;
 
 /**
- * Creates a connection to the chat that all screens share. It stays open while a room is open or a message is unsent.
- * Messages go out one after another, and after a lost connection again under the same id, so that the services store each
- * once.
+ * Creates a connection to the chat that all screens share. It is open while a room is open or a message is unsent. After a
+ * lost connection, messages go out again under the same id, so that the services store each only once.
  */
 export function createChat({ onStored, onRefused }: Options) {
   const socket = io(constants.CHAT_BASE, {
@@ -222,10 +224,7 @@ export function createChat({ onStored, onRefused }: Options) {
 
   return {
     isReady,
-    /**
-     * Lets the chat connect when it needs to, until the returned function is called. Called when a signed-in user's home
-     * opens.
-     */
+    /** Lets the chat connect whenever it needs to, until the returned function is called at the sign-out. */
     start() {
       running = true;
       const unsubscribe = getStore().subscribe(follow);
@@ -290,10 +289,7 @@ export function createChat({ onStored, onRefused }: Options) {
       const { history } = roomOf(roomId).get();
       return history && !history.isWhole ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
     },
-    /**
-     * Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if the services refuse
-     * it.
-     */
+    /** Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if it is refused. */
     send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): Promise<boolean> {
       if (JSON.stringify(payload).length > LONGEST) {
         onRefused(event);

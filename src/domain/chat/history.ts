@@ -13,8 +13,8 @@ export type History = {
 const newestFirst = (one: ChatMessage, other: ChatMessage) => (one.createdAt < other.createdAt ? 1 : one.createdAt > other.createdAt ? -1 : 0);
 
 /**
- * Merges messages, and newer versions of known ones, into the `known` ones, newest first. A deleted message stays deleted,
- * even if an outdated answer still has its text.
+ * Adds the `told` messages to the `known` ones, newest first; a new version replaces the known one. A deleted message stays
+ * deleted, even if an outdated answer still has its text.
  */
 export function merge(known: ChatMessage[], told: ChatMessage[]): ChatMessage[] {
   const [first] = told;

@@ -17,8 +17,8 @@ export const listeners = ({ memberDetails, removedMembers }: Pick<RoomData, 'mem
   memberDetails.filter(({ _id }) => _id !== sender && !removedMembers.some(({ userId }) => userId === _id));
 
 /**
- * Notifies the others in a room of a stored message; nobody is notified of files. Returns false if it has to be called
- * again: under the same `saveId` the others are notified only once.
+ * Notifies the other people in a room of a stored message, but not of files. If it returns false, call it again with the
+ * same `saveId`: nobody is notified twice.
  */
 export async function notifyMessage(message: ChatMessage, saveId: string): Promise<boolean> {
   if (message.fileLink.length > 0) return true;

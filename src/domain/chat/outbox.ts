@@ -13,11 +13,11 @@ type Options = {
   isReady: () => boolean;
   /** Returns when the services stored the latest message that the app knows in a room. */
   latestIn: (roomId: string) => string | undefined;
-  /** The services had stored a message before the connection broke; the outbox found it in its room. */
+  /** Called when the services had stored a message before the connection broke, and the outbox has found it in its room. */
   onFound: (message: ChatMessage) => void;
-  /** Notifies the others of a stored message. If it returns false, the outbox calls it again later. */
+  /** Notifies the other people in a room of a stored message. If it returns false, the outbox calls it again later. */
   onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
-  /** The services refused a message. It leaves the outbox only afterwards, so that its text can be kept elsewhere first. */
+  /** Called when the services refuse a message. It leaves the outbox only afterwards: its text can be kept elsewhere first. */
   onRefused: (event: SendEvent, payload: ChatMessagePayload) => void;
 };
 
@@ -63,10 +63,10 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     if (sentAfter === undefined) {
       getStore().dispatch(markSent({ sendId, sentAfter: latestIn(payload.roomId) ?? writtenAt }));
     } else {
-      // It was sent before, and the connection broke before the services confirmed it. Other services store a message
-      // again when it comes again, so the outbox first looks whether they have it.
+      // The connection broke before the services confirmed this message. Other services would store it a second time, so
+      // the outbox first looks whether they have it.
       const { data, error } = await getMessages(payload.roomId);
-      // When no answer comes, the outbox tries again with the next connection.
+      // If no answer comes, the outbox tries again with the next connection.
       if (underWay !== attempt || (error && !error.response)) return;
       const isSame = (message: ChatMessage) => message.text === payload.text && isAnswerTo(next, message);
       const stored = listOf(data)?.find((message) => message.createdAt > sentAfter && isSame(message));
@@ -91,7 +91,7 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     tellOthers: () => unsent().forEach((one) => void tellOthersOf(one)),
     /** The connection is lost: `sendNext` will send the unconfirmed message again. */
     interrupted: () => void (underWay = undefined),
-    /** The services have stored a message; it may be somebody else's. */
+    /** Called when the services have stored a message, which may be somebody else's. */
     arrived(message: ChatMessage) {
       const sent = unsent().find((one) => isAnswerTo(one, message));
       if (!sent) return;
@@ -102,7 +102,7 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
       void tellOthersOf({ ...sent, stored: message });
       void sendNext();
     },
-    /** Other services don't say which message they refuse: they mean the one under way. */
+    /** Called when the services refuse a message. Other services don't say which one: they mean the one under way. */
     refused(event: SendEvent, sendId = underWay?.sendId) {
       const sent = waiting().find((one) => one.sendId === sendId);
       if (!sent) return;

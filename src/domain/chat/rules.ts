@@ -27,7 +27,7 @@ export function getMarginTop({ sender }: ChatMessage, newer: ChatMessage | undef
   return newer && (sender === userId) === (newer.sender === userId) ? 16 : 24;
 }
 
-/** The message that this one answers. */
+/** Returns the id of the message that this one replies to. */
 export const repliedId = ({ repliedMessage, messageReplyId }: ChatMessage) => repliedMessage?.id || messageReplyId || undefined;
 
 type MessageOption = { id: 1 | 2 | 3 | 4; name: string };

@@ -77,7 +77,7 @@ export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
   } satisfies Partial<Record<keyof CompanyProfile, FieldRule>>;
 }
 
-// Refuses all ASCII punctuation except the backquote and the tilde.
+// Returns whether a text has no ASCII punctuation. Only the backquote and the tilde are allowed.
 const hasNoSigns = (text: string) => !/[!-/:-@[-_{|}]/.test(text);
 
 export function locationRules({ location }: Pick<Place, 'location'>) {

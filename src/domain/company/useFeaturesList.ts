@@ -3,10 +3,7 @@ import { getFeaturesList } from './requests';
 
 const none: string[] = [];
 
-/**
- * Returns the features that the signed-in user may use, empty until they are loaded. With a `given` list it sends no
- * request.
- */
+/** Returns the features that the signed-in user may use, empty until they are loaded. With a `given` list it loads nothing. */
 export function useFeaturesList(given: string[] = none) {
   const isGiven = given.length > 0;
   const features = useLoaded('features', getFeaturesList, listInData<string>, { atOnce: !isGiven });

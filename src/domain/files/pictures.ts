@@ -2,7 +2,7 @@
 
 const holdsOne = (link: string, kinds: string[]) => kinds.some((kind) => link.includes(kind));
 
-/** By form: returns whether it shows an attached file as a picture. */
+/** For each form: whether it shows an attached file as a picture. */
 export const pictureRules = {
   task: (link: string) => !holdsOne(link.toLowerCase(), ['pdf']),
   newSubtask: (link: string) => holdsOne(link, ['png', 'jpg', 'jpeg']),

@@ -1,4 +1,7 @@
-/** What can be raised outside a task, as the services number it. A list needs a point. */
+/**
+ * The kinds of issues that a user can raise outside a task; `type` is their number in the services. The app shows
+ * `withoutPoint` if a list has no point yet.
+ */
 export const issueKinds = {
   Issue: { type: 1, action: 'Raise Issue', withoutPoint: undefined },
   'Snag List': {
@@ -15,7 +18,7 @@ export const issueKinds = {
 
 export type IssueKind = keyof typeof issueKinds;
 
-/** The two lists once they are stored. Each place spells them in its own way. */
+/** The two kinds of lists, with the names that stored tasks and notifications use for them. */
 export const listKinds = {
   snaglist: {
     title: 'SnagList',

@@ -23,10 +23,7 @@ export const pointsToReport = (points: IssueListItem[]) =>
 export const pointsOf = ({ images = [] }: Pick<TaskRecord, 'images'>): IssueListItem[] =>
   images.map((image) => ({ ...emptyPoint, ...image }));
 
-/**
- * Returns the update that stores a list's points. `status` follows the exact share of resolved points, `progress` rounds
- * it.
- */
+/** Returns the update for a list's points. `status` follows the exact share of resolved points, `progress` rounds it. */
 export function listUpdate(points: IssueListItem[]): IssueItemsUpdateRequest {
   const resolved = points.filter(({ isResolved }) => isResolved).length;
   const share = points.length === 0 ? 0 : (resolved / points.length) * 100;

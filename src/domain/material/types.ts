@@ -142,7 +142,7 @@ export type IssuedItemEntry = {
   issuedQuantity: number;
 };
 
-/** An item of purchase orders, when goods for these come in. */
+/** An item of purchase orders whose goods the user is receiving. */
 export type PoReceiptItem = {
   itemUid: string;
   itemsName?: string;
