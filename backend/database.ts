@@ -78,7 +78,7 @@ export function openDatabase(path: string) {
     return byId;
   }
   /** Puts a record into memory and into the indexes. Drops an index that would get a wrong order: `where` builds it again. */
-  function place(collection: string, id: string, record?: Stored) {
+  function putInMemory(collection: string, id: string, record?: Stored) {
     const records = recordsOf(collection);
     const before = records.get(id);
     for (const [field, byValue] of indexes.get(collection) ?? []) {
@@ -98,7 +98,7 @@ export function openDatabase(path: string) {
     const body = record && JSON.stringify(record);
     writes.set(key, { collection, id, before, body });
     const written = body === undefined ? undefined : read(body);
-    place(collection, id, written);
+    putInMemory(collection, id, written);
     return written;
   }
   function commit() {
@@ -117,9 +117,9 @@ export function openDatabase(path: string) {
     }
     for (const { collection, id, body } of writes.values()) if (body === undefined) recordsOf(collection).delete(id);
   }
-  function takeBack() {
+  function rollBack() {
     for (const { collection, id, before } of writes.values()) {
-      place(collection, id, before);
+      putInMemory(collection, id, before);
       if (!before) recordsOf(collection).delete(id);
     }
   }
@@ -194,7 +194,7 @@ export function openDatabase(path: string) {
         commit();
         return result;
       } catch (error) {
-        takeBack();
+        rollBack();
         throw error;
       } finally {
         isWriting = false;

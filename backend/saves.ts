@@ -13,7 +13,7 @@ type Save = { body: string; answer: unknown; written: Written[]; numbers: Record
  * Records of these collections don't count as work on a saved record. For example, a colleague who has read its
  * notification has changed nothing.
  */
-const ASIDE = ['momVisits', 'notifications', 'saves', 'unsentMails'];
+const NOT_COUNTED_AS_USE = ['momVisits', 'notifications', 'saves', 'unsentMails'];
 
 const ID = /[\da-f]{24}/g;
 
@@ -24,18 +24,18 @@ const digestOf = (...parts: unknown[]) => createHash('sha256').update(JSON.strin
  * contains the id of a record that it added.
  */
 function isBuiltOn(database: Database, { written, updatedAt }: Save & Stored): boolean {
-  const counted = written.filter(({ collection }) => !ASIDE.includes(collection));
+  const counted = written.filter(({ collection }) => !NOT_COUNTED_AS_USE.includes(collection));
   if (counted.some(({ collection, id, left }) => digestOf(database.get(collection, id)) !== left)) return true;
   const own = new Set(written.map(({ id }) => id));
   const added = new Set(counted.flatMap(({ id, before }) => (before ? [] : id)));
   return database
     .changedSince(updatedAt)
-    .filter(({ collection, record }) => !ASIDE.includes(collection) && !own.has(record._id))
+    .filter(({ collection, record }) => !NOT_COUNTED_AS_USE.includes(collection) && !own.has(record._id))
     .some(({ record }) => JSON.stringify(record).match(ID)?.some((id) => added.has(id)));
 }
 
 /** Undoes a save. Returns the ids and creation times of the records that it had added, for the corrected save. */
-function takeBack(database: Database, { written }: Save) {
+function undoSave(database: Database, { written }: Save) {
   const added = written.flatMap(({ collection, id, before }) => {
     const record = before ? undefined : database.get(collection, id);
     if (before) database.restore(collection, before);
@@ -71,7 +71,7 @@ export function saveOnce(
   if (first?.body === digest) return first.answer;
   if (first && isBuiltOn(database, first)) refuse(412, 'The first one had arrived, and others have built on it');
 
-  const places = first && takeBack(database, first);
+  const places = first && undoSave(database, first);
   const numbers: Save['numbers'] = {};
   const answer = run({
     ...database,

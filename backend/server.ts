@@ -110,8 +110,8 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   const key = request.headers['idempotency-key']?.toString();
   const result = transact(context, {}, (told) => {
     const proof = request.headers['x-code-proof']?.toString();
-    const seen = request.headers['x-seen']?.toString();
-    const call = { ...told, ...session, caller: request.ip, proof, seen, part: partOf(request), query, body };
+    const seenState = request.headers['x-seen']?.toString();
+    const call = { ...told, ...session, caller: request.ip, proof, seenState, requestedPart: partOf(request), query, body };
     const run = (database: Database) => route.run({ ...call, database } as never);
     return route.once && key && session
       ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run)

@@ -24,12 +24,12 @@ type Origin = {
   /** The proof that the app got for a correct one-time code. */
   proof?: string;
   /** The state that the user saw before a change or decision: mostly the record's `updatedAt`. */
-  seen?: string;
+  seenState?: string;
   /**
    * The part of a long list that the app wants: the `latest` entries, or those just `before` an entry. Undefined for the
    * whole list.
    */
-  part?: { latest: number; before?: string };
+  requestedPart?: { latest: number; before?: string };
 };
 
 export type Call<Query, Body> = Context &
@@ -187,8 +187,8 @@ export function requireRecord<T>(call: { database: Database; firm: string }, col
 }
 
 /** Refuses a change if the record has changed since the app loaded it. The app then loads it again and repeats the change. */
-export function checkSeen({ seen }: { seen?: string }, { updatedAt }: Stored) {
-  if (seen !== undefined && seen !== updatedAt) refuse(409, 'This has changed meanwhile');
+export function checkSeen({ seenState }: { seenState?: string }, { updatedAt }: Stored) {
+  if (seenState !== undefined && seenState !== updatedAt) refuse(409, 'This has changed meanwhile');
 }
 
 /** Refuses the request unless this is the id of the signed-in user. The app sends that id in many requests. */

@@ -5,7 +5,7 @@ import { sessionOf } from './people/sessions.ts';
 import { ADDRESS_PLACEHOLDER, type Call, checkShape, type Context, parseInput, Refusal, transact } from './service.ts';
 
 /** What the handler of an event can do with its connection. All of it waits until the changes of the handler are stored. */
-type Talk = {
+type SocketActions = {
   /** Adds the caller to a room, so that they get its events. */
   join(room: string): void;
   leave(room: string): void;
@@ -14,7 +14,7 @@ type Talk = {
   tell(room: string, event: string, ...given: unknown[]): void;
 };
 
-export type SocketCall = Context & Pick<Call<unknown, unknown>, 'user' | 'firm' | 'sessionId'> & Talk;
+export type SocketCall = Context & Pick<Call<unknown, unknown>, 'user' | 'firm' | 'sessionId'> & SocketActions;
 
 type SocketEvent = {
   name: string;
@@ -34,28 +34,28 @@ export const socketEvent = <Given extends unknown[]>(
 
 const addressOf = ({ handshake }: Socket) => `${handshake.secure ? 'https' : 'http'}://${handshake.headers.host}`;
 
-const written = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
+const replaceInTexts = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
 
 /** Sends an event to one connection. Links in it get the address under which that user reaches the services. */
-const say = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...written(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
+const emitTo = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...replaceInTexts(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
 
 /** The most events that may wait on one connection; beyond that it is closed. An app never has more than a few. */
 const MOST_WAITING = 1000;
 
 export function listen(sockets: Server, socket: Socket, context: Context, events: SocketEvent[]) {
-  const talk: Talk = {
+  const talk: SocketActions = {
     join(room) {
       // A connection that has ended meanwhile would never leave the room again.
       if (socket.connected) void socket.join(room);
     },
     leave: (room) => void socket.leave(room),
-    answer: (event, ...given) => void say(socket, event, given),
+    answer: (event, ...given) => void emitTo(socket, event, given),
     tell(room, event, ...given) {
       const hearing = new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id);
       for (const id of hearing) {
         const listener = sockets.sockets.sockets.get(id);
         // Skip ended sessions: that of a closed account expires while its connection is still open.
-        if (listener && sessionOf(context.database, listener.handshake.auth.token)) say(listener, event, given);
+        if (listener && sessionOf(context.database, listener.handshake.auth.token)) emitTo(listener, event, given);
       }
     },
   };
@@ -78,7 +78,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
         const session = sessionOf(context.database, socket.handshake.auth.token);
         if (!session) return void socket.disconnect(true);
         checkShape(sent);
-        const content = parseInput(given, written(sent, `${addressOf(socket)}/`, `${ADDRESS_PLACEHOLDER}/`));
+        const content = parseInput(given, replaceInTexts(sent, `${addressOf(socket)}/`, `${ADDRESS_PLACEHOLDER}/`));
         const result = transact(context, talk, (told) => run({ ...told, ...session }, content));
         done?.(result ?? null);
       } catch (error) {

@@ -6,7 +6,7 @@ import { openBrowser } from '../e2e/browser.ts';
 import type { Door } from '../src/testing/door.web.ts';
 import { ensureBrowser } from './browser.ts';
 import { type Phone, startPhone } from './look/phone.ts';
-import { findServer, stopServer, touch } from './look/server.ts';
+import { findServer, postponeEnd, stopServer } from './look/server.ts';
 
 declare const door: Door;
 
@@ -147,7 +147,7 @@ async function look(given: string[]) {
       }
     }
   } finally {
-    touch();
+    postponeEnd();
     await browser.close();
   }
 }

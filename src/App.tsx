@@ -58,7 +58,7 @@ async function findTokens() {
 }
 
 // Ignores errors: the app must start even without a permission or while a service doesn't answer.
-const unnoticed = (task: Promise<unknown>) => void task.catch(() => {});
+const ignoreErrors = (task: Promise<unknown>) => void task.catch(() => {});
 
 export function App() {
   const [tokens, setTokens] = useState<Awaited<ReturnType<typeof findTokens>>>();
@@ -68,7 +68,7 @@ export function App() {
 
   useEffect(() => {
     followScreens();
-    unnoticed(askForNotifications());
+    ignoreErrors(askForNotifications());
     LogBox.ignoreLogs(HARMLESS);
     void Promise.all([findTokens(), restoreForms()]).then(async ([found]) => {
       setTokens(found);
@@ -77,9 +77,9 @@ export function App() {
       setLoaded(true);
     });
     const endSplash = after(Math.max(SPLASH_TIME - splashShownFor(), 0), () => setSplashOver(true));
-    unnoticed(storePushToken());
-    unnoticed(keepLatePhoto());
-    const stopListening = listenToPush((message) => unnoticed(showPushMessage(message)));
+    ignoreErrors(storePushToken());
+    ignoreErrors(keepLatePhoto());
+    const stopListening = listenToPush((message) => ignoreErrors(showPushMessage(message)));
     return () => {
       endSplash();
       stopListening();

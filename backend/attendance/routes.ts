@@ -9,7 +9,7 @@ const HALF_DAY = 4 * 60 * 60 * 1000;
 
 const coordinate = z.union([z.number(), z.literal('')]);
 /** The time of a punch. Phone clocks differ a little from the services' clock, but a punch of another day is refused. */
-const now = moment.refine((punch) => Math.abs(Date.parse(punch) - Date.now()) < DAY, 'is not today');
+const punchTime = moment.refine((punch) => Math.abs(Date.parse(punch) - Date.now()) < DAY, 'is not today');
 
 /**
  * Returns whether two times are on the same day, by this machine's midnight. The phone's midnight can differ: times that
@@ -62,7 +62,7 @@ export const attendanceRoutes = [
       userId: id,
       date: ignored,
       location: shortText,
-      punch_in: now,
+      punch_in: punchTime,
       isCorrectLocation: z.boolean(),
       reason: shortText,
       longitude: coordinate,
@@ -89,7 +89,7 @@ export const attendanceRoutes = [
   route('POST', '/api/punchOut', {
     query: ownQuery,
     body: z.object({
-      date: now,
+      date: punchTime,
       punch_out_location: shortText,
       punch_out_latitude: coordinate,
       punch_out_longitude: coordinate,

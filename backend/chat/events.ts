@@ -8,14 +8,14 @@ import { refuse, requireRecord } from '../service.ts';
 import { type SocketCall, socketEvent } from '../sockets.ts';
 import { derivedId, joinedRoom, type Message, messagesIn, reachRoom, type Room } from './rooms.ts';
 
-const heardIn = (roomId: string) => `room:${roomId}`;
+const socketRoomOf = (roomId: string) => `room:${roomId}`;
 
 const attachments = list(z.object({ link, name: shortText, id: link }), 500).default([]);
 
 /** A message as the app sends it. The services ignore `senderId`: the sender is the signed-in user. */
 const payload = z.object({ senderId: ignored, roomId: id, text });
 /** Adds the optional id that the app gave the message. Sent again under the same id, the message is stored once. */
-const sent = <Payload extends z.ZodType>(message: Payload) => z.tuple([message, id.optional()]);
+const withSendId = <Payload extends z.ZodType>(message: Payload) => z.tuple([message, id.optional()]);
 
 type Content = Partial<ChatAttachments> & Pick<ChatMessage, 'text' | 'userIds' | 'messageReplyId'>;
 
@@ -46,7 +46,7 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
     isDeleted: false,
     sendId,
   });
-  tell(heardIn(room._id), success, message);
+  tell(socketRoomOf(room._id), success, message);
   if (user.isClient) tellTeam(call, room, message);
 }
 
@@ -69,28 +69,28 @@ export const chatEvents = [
   socketEvent('joinChat', z.tuple([id]), {
     failure: 'error',
     run(call, [roomId]) {
-      call.join(heardIn(reachRoom(call, roomId)._id));
+      call.join(socketRoomOf(reachRoom(call, roomId)._id));
       // By this id the app finds out whether it has missed messages.
       return messagesIn(call, roomId).at(-1)?._id;
     },
   }),
 
-  socketEvent('leaveChat', z.tuple([id]), { run: ({ leave }, [roomId]) => leave(heardIn(roomId)) }),
+  socketEvent('leaveChat', z.tuple([id]), { run: ({ leave }, [roomId]) => leave(socketRoomOf(roomId)) }),
 
   socketEvent('changeRoom', z.tuple([z.object({ roomIdOfOtherRoom: id, index: z.number() })]), {
     failure: 'changeRoomError',
     run(call, [{ roomIdOfOtherRoom, index }]) {
-      call.join(heardIn(reachRoom(call, roomIdOfOtherRoom)._id));
+      call.join(socketRoomOf(reachRoom(call, roomIdOfOtherRoom)._id));
       call.answer('changeRoomSuccessful', index);
     },
   }),
 
-  socketEvent('newMessage', sent(payload.extend({ userIds: list(id).optional(), attachedMom: attachments, attachedQuotation: attachments })), {
+  socketEvent('newMessage', withSendId(payload.extend({ userIds: list(id).optional(), attachedMom: attachments, attachedQuotation: attachments })), {
     failure: 'newMessageError',
     run: (call, [{ roomId, ...content }, sendId]) => store(call, roomId, content, sendId, 'newMessageSuccessful'),
   }),
 
-  socketEvent('newReply', sent(payload.extend({ userIds: list(id).optional(), messageReplyId: id })), {
+  socketEvent('newReply', withSendId(payload.extend({ userIds: list(id).optional(), messageReplyId: id })), {
     failure: 'newReplyError',
     run(call, [{ roomId, ...content }, sendId]) {
       if (requireRecord<Message>(call, 'messages', content.messageReplyId).room !== roomId) refuse(400, 'messageReplyId: is of another room');
@@ -98,7 +98,7 @@ export const chatEvents = [
     },
   }),
 
-  socketEvent('newFile', sent(payload.extend({ fileLink: attachments })), {
+  socketEvent('newFile', withSendId(payload.extend({ fileLink: attachments })), {
     failure: 'newFileError',
     run: (call, [{ roomId, ...content }, sendId]) => store(call, roomId, content, sendId, 'newFileSuccessful'),
   }),
@@ -109,7 +109,7 @@ export const chatEvents = [
       if (message.sender !== call.user._id) refuse(403, 'Only for its author');
       joinedRoom(call, message.room);
       const deleted = call.database.change<Message>('messages', messageId, { ...nothing, text: '', userIds: [], isDeleted: true });
-      call.tell(heardIn(message.room), 'messageDeletedSuccessfully', deleted);
+      call.tell(socketRoomOf(message.room), 'messageDeletedSuccessfully', deleted);
     },
   }),
 
@@ -118,7 +118,7 @@ export const chatEvents = [
     run(call, [roomId, , removedMemberId]) {
       const room = reachRoom(call, roomId);
       if (!room.removedMembers.some(({ userId }) => userId === removedMemberId)) refuse(409, 'Still a member');
-      call.tell(heardIn(roomId), 'removeMemberSuccessful', { removedMemberId, roomId });
+      call.tell(socketRoomOf(roomId), 'removeMemberSuccessful', { removedMemberId, roomId });
     },
   }),
 
@@ -126,7 +126,7 @@ export const chatEvents = [
     run(call, [roomId]) {
       const { isDeleted, members, projectId } = requireRecord<Room>(call, 'rooms', roomId);
       if (!isDeleted || !members.includes(call.user._id)) refuse(409, 'Still there');
-      call.tell(heardIn(roomId), 'deleteroomsuccessful', { projectId, roomId });
+      call.tell(socketRoomOf(roomId), 'deleteroomsuccessful', { projectId, roomId });
     },
   }),
 ];

@@ -36,7 +36,7 @@ const withProjectName = <Found extends Room>({ database }: Caller, room: Found):
 const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => database.get<User>('users', userId) ?? []);
 
 /** Returns the latest message of a room, and the number of messages that the caller hasn't read. */
-function standingOf(call: Caller, roomId: string) {
+function latestAndUnread(call: Caller, roomId: string) {
   const { database, user } = call;
   const messages = messagesIn(call, roomId);
   const until = database.get<ReadMark>('readMarks', derivedId(roomId, user._id))?.until ?? '';
@@ -92,7 +92,7 @@ export const chatRoutes = [
       checkSelf(call, call.query.userId);
       const rooms = roomsOf(call);
       const entries = rooms.map((room): RoomEntry => {
-        const { latest, unReadCount } = standingOf(call, room._id);
+        const { latest, unReadCount } = latestAndUnread(call, room._id);
         const { _id, createdAt, roomName, members, projectId, projectName } = withProjectName(call, room);
         const ofProject = projectId ? { projectId, projectName } : {};
         const latestMessage = latest
@@ -134,8 +134,8 @@ export const chatRoutes = [
     query: byRoomAndUser,
     run(call): ChatMessage[] {
       const messages = messagesIn(call, reachRoom(call, call.query.roomId)._id);
-      if (!call.part) return messages;
-      const { latest, before } = call.part;
+      if (!call.requestedPart) return messages;
+      const { latest, before } = call.requestedPart;
       const end = before === undefined ? messages.length : messages.findIndex(({ _id }) => _id === before);
       return end < 0 ? [] : messages.slice(Math.max(end - latest, 0), end);
     },

@@ -77,7 +77,7 @@ function changeList<Name extends 'companyLocation' | 'holidays'>(
 }
 
 /** Returns the entry with this id. Answers with a conflict if a colleague has deleted it meanwhile. */
-const known = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
+const requireEntry = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
   entries.find(({ _id }) => _id === wanted) ?? refuse(409, 'This has been deleted meanwhile');
 
 export const companyRoutes = [
@@ -109,7 +109,7 @@ export const companyRoutes = [
     body: place,
     run(call) {
       changeList(call, 'companyLocation', (places) => {
-        const before = known(places, call.query.locationId);
+        const before = requireEntry(places, call.query.locationId);
         const { _id, createdBy, createdDate, createdName } = before;
         const after = { ...call.body, _id, createdBy, createdDate, createdName };
         return places.map((one) => (one === before ? after : one));

@@ -4,7 +4,7 @@ import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
-import { livingFiles } from '../files/tree.ts';
+import { unarchivedFiles } from '../files/tree.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
@@ -78,12 +78,12 @@ export function unshare(caller: Caller, found: Found) {
 }
 
 /** Deletes the comments on a file. Called before the file itself is deleted. */
-export function forgetFile(caller: Caller, { _id }: DrawingFile) {
+export function deleteCommentsOnFile(caller: Caller, { _id }: DrawingFile) {
   for (const comment of commentsOnFile(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
 }
 
 export function removeFile(caller: Caller, { entry, file }: Found) {
-  forgetFile(caller, file);
+  deleteCommentsOnFile(caller, file);
   const fileDetails = entry.fileDetails.filter(({ _id }) => _id !== file._id);
   caller.database.change<Drawing>('drawings', entry._id, { fileDetails });
 }
@@ -111,7 +111,7 @@ export type AnyFile = Stored &
 
 /** Returns the projects' files of "files", without archived ones, and of "drawings". */
 export const allFiles = (caller: Caller, projects: Stored[]): AnyFile[] => [
-  ...livingFiles(caller, projects),
+  ...unarchivedFiles(caller, projects),
   ...recordsOf<Drawing>(caller, 'drawings', projects).flatMap(({ firm, projectId, fileDetails }) =>
     fileDetails.map((file) => ({ ...file, firm, projectId, createdAt: file.createdDateTime, updatedAt: file.updateTime })),
   ),

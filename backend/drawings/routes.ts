@@ -12,7 +12,7 @@ import { checkSelf, refuse, route, sharedRoute } from '../service.ts';
 import {
   changeFile,
   entryAnswer,
-  forgetFile,
+  deleteCommentsOnFile,
   type Found,
   isShownTo,
   logChange,
@@ -53,7 +53,7 @@ function tell(call: Caller, { project, file }: Found, receivers: string[], words
 }
 
 /** Returns who is notified about a shared file: the firm if the client did something with it, otherwise the client. */
-function otherSide({ user }: Caller, { entry, project, file }: Found) {
+function receiversOnOtherSide({ user }: Caller, { entry, project, file }: Found) {
   if (file.isSharedWithClient !== 1) return [];
   return user.isClient ? [entry.userId, project.projectAdmin] : [project.clientId];
 }
@@ -135,7 +135,7 @@ export const drawingRoutes = [
         for (const file of entry.fileDetails.filter((one) => isShownTo(call, one))) unshare(call, { entry, project, file });
         return {};
       }
-      for (const file of entry.fileDetails) forgetFile(call, file);
+      for (const file of entry.fileDetails) deleteCommentsOnFile(call, file);
       call.database.remove('drawings', entry._id);
       return {};
     },
@@ -230,11 +230,11 @@ export const drawingRoutes = [
         // The file is approved already: the app has repeated the request after a lost answer.
         if (found.file.status === 2) continue;
         // Refuse the approval if the user has seen only an earlier version.
-        const isSeen = (call.seen ?? found.file.fileVersion) === found.file.fileVersion;
+        const isSeen = (call.seenState ?? found.file.fileVersion) === found.file.fileVersion;
         if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
         logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
-        tell(call, found, otherSide(call, found), (name) => `approved ${name}`);
+        tell(call, found, receiversOnOtherSide(call, found), (name) => `approved ${name}`);
       }
       return {};
     },
@@ -266,7 +266,7 @@ export const drawingRoutes = [
       const { project, file } = found;
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
-      tell(call, found, otherSide(call, found), (name) => `on ${name}: ${message}`);
+      tell(call, found, receiversOnOtherSide(call, found), (name) => `on ${name}: ${message}`);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',

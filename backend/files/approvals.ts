@@ -9,7 +9,7 @@ import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, tasksOf } from '../tasks/tasks.ts';
 import type { File, Review } from './records.ts';
-import { filesTabLink, livingFiles } from './tree.ts';
+import { filesTabLink, unarchivedFiles } from './tree.ts';
 
 export type StoredReview = Review & Stored;
 
@@ -37,10 +37,10 @@ export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[]
  * Updates tasks and files to whom the project's reviews wait for now. The next approvers get a task and a notification. If
  * all files of a review are archived, nobody is asked any more.
  */
-export function followReviews(caller: Caller, projectId: string) {
+export function updateApprovalRequests(caller: Caller, projectId: string) {
   const { database, firm } = caller;
   const project = reachProject(caller, projectId);
-  const files = livingFiles(caller, [project]);
+  const files = unarchivedFiles(caller, [project]);
   const open = tasksOf(caller, [project]).filter((task) => task.fileReview && !isDone(task));
   const awaited = new Map<string, string>();
 

@@ -7,7 +7,7 @@ import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
 import { id, ignored, list, moment, shortText, text } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
-import { followReviews, reviewsOf, type StoredReview } from './approvals.ts';
+import { reviewsOf, type StoredReview, updateApprovalRequests } from './approvals.ts';
 import type { File, Review } from './records.ts';
 import { checkFiles, filesIn, filesTabLink } from './tree.ts';
 
@@ -28,7 +28,7 @@ function approve(caller: Caller, review: StoredReview) {
       database.change<File>('files', fileId, { status, [isOwn ? 'isSelfApproved' : 'isApproved']: true });
     }
   }
-  followReviews(caller, review.projectId);
+  updateApprovalRequests(caller, review.projectId);
   addNotification(caller, {
     projectId: review.projectId,
     receiverId: review.submitterId === user._id ? undefined : review.submitterId,
@@ -86,7 +86,7 @@ export const reviewRoutes = [
         approvers: approvers.toSorted((a, b) => a.sequence - b.sequence),
         submitterId: call.user._id,
       });
-      followReviews(call, project._id);
+      updateApprovalRequests(call, project._id);
       return { _id };
     },
   }),

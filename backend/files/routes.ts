@@ -5,9 +5,9 @@ import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { id, ignored, link, list, shortText, text } from '../schemas.ts';
 import { refuse, requireRecord, route } from '../service.ts';
-import { followReviews } from './approvals.ts';
+import { updateApprovalRequests } from './approvals.ts';
 import type { File, Folder } from './records.ts';
-import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isInArchive, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
+import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isInArchive, type StoredFile, type StoredFolder, unarchivedFolder } from './tree.ts';
 
 const LONGEST_NAME = 24;
 const folderName = z.string().min(1).max(LONGEST_NAME);
@@ -62,7 +62,7 @@ function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolde
 
 /** Updates the approvals in the projects of these entries, because nobody is asked to approve archived files. */
 function followAll(caller: Caller, found: Found[]) {
-  for (const projectId of new Set(found.map(({ entry }) => entry.projectId))) followReviews(caller, projectId);
+  for (const projectId of new Set(found.map(({ entry }) => entry.projectId))) updateApprovalRequests(caller, projectId);
 }
 
 export const fileRoutes = [
@@ -78,7 +78,7 @@ export const fileRoutes = [
     run: (call): FolderEntry[] => {
       const { projectId, folderId } = call.query;
       const project = reachProject(call, projectId);
-      if (livingFolder(call, folderId).projectId !== projectId) refuse(404, 'No such folder');
+      if (unarchivedFolder(call, folderId).projectId !== projectId) refuse(404, 'No such folder');
       const { folders, files } = within(call, project, folderId);
       return [...folders, ...files];
     },
@@ -133,7 +133,7 @@ export const fileRoutes = [
     run: (call): FolderRecord => {
       const project = reachProject(call, call.query.projectId);
       const { parentFolderId, folderlevel } = call.body;
-      const parent = parentFolderId === null ? undefined : livingFolder(call, parentFolderId);
+      const parent = parentFolderId === null ? undefined : unarchivedFolder(call, parentFolderId);
       if (parent && parent.projectId !== project._id) refuse(404, 'No such folder');
       if (folderlevel !== (parent?.folderlevel ?? 0) + 1) refuse(400, 'Folders are three levels deep at most');
       const shareWith = parent?.shareWith ?? [];
@@ -147,7 +147,7 @@ export const fileRoutes = [
     query: z.object({ folderId: id }),
     body: z.object({ folderName }),
     run: (call) => {
-      const folder = livingFolder(call, call.query.folderId);
+      const folder = unarchivedFolder(call, call.query.folderId);
       call.database.change<Folder>('folders', folder._id, call.body);
       return {};
     },
@@ -174,7 +174,7 @@ export const fileRoutes = [
     }),
     run: (call): FileRecord => {
       const project = reachProject(call, call.body.projectId);
-      const folder = livingFolder(call, call.body.parentFolderId);
+      const folder = unarchivedFolder(call, call.body.parentFolderId);
       if (folder.projectId !== project._id) refuse(404, 'No such folder');
       // Everybody who sees the folder also sees the new file.
       const file = { ...call.body, userId: call.user._id, shareWith: folder.shareWith, status: 0, approvalRequestTo: '' } as const;
@@ -193,7 +193,7 @@ export const fileRoutes = [
       if (isInArchive(call, file)) refuse(404, 'This file is archived');
       if ('fileName' in call.body) call.database.change<File>('files', file._id, call.body);
       else {
-        const { _id: parentFolderId, projectId, shareWith } = livingFolder(call, call.body.parentFolderId);
+        const { _id: parentFolderId, projectId, shareWith } = unarchivedFolder(call, call.body.parentFolderId);
         if (projectId !== file.projectId) refuse(400, 'The folder belongs to another project');
         call.database.change<File>('files', file._id, { parentFolderId, shareWith });
       }

@@ -8,7 +8,7 @@ import { fullNameOf } from '../people/users.ts';
 import { id, link, list, moment, shortText, text } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 import type { SiteIssue } from './records.ts';
-import { filesTabLink, livingFiles } from './tree.ts';
+import { filesTabLink, unarchivedFiles } from './tree.ts';
 
 export const siteIssueRoutes = [
   route('GET', '/api/file/get-issueByStatus', {
@@ -41,7 +41,7 @@ export const siteIssueRoutes = [
     run: (call): FileSiteIssue => {
       const { refrenceFile, assignedTo, notifyTo, dueDate, projectId } = call.body;
       const project = reachProject(call, projectId);
-      if (!livingFiles(call, [project]).some(({ fileLink }) => fileLink === refrenceFile)) refuse(409, 'The file is gone');
+      if (!unarchivedFiles(call, [project]).some(({ fileLink }) => fileLink === refrenceFile)) refuse(409, 'The file is gone');
       checkViewers(call, project, 'fileManager', [...assignedTo, ...notifyTo]);
       addNotification(call, {
         projectId,

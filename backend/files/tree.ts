@@ -23,7 +23,7 @@ export const isInArchive = (caller: Caller, entry: StoredEntry): boolean =>
   entry.isArchived === true || foldersAbove(caller, entry).some(({ isArchived }) => isArchived);
 
 /** Returns the files of these projects that aren't archived. */
-export const livingFiles = (caller: Caller, projects: Stored[]): StoredFile[] =>
+export const unarchivedFiles = (caller: Caller, projects: Stored[]): StoredFile[] =>
   recordsOf<File>(caller, 'files', projects).filter((file) => !isInArchive(caller, file));
 
 /** Returns the fields that make a notification open this tab of the file manager. */
@@ -31,7 +31,7 @@ export const filesTabLink = (tab: FileTab) => ({ featureName: 'file manager', fe
 
 /** Refuses the request unless all ids are files of this project. A colleague may have archived one since the user chose it. */
 export function checkFiles(caller: Caller, project: Stored, ids: string[]) {
-  const known = new Set(livingFiles(caller, [project]).map(({ _id }) => _id));
+  const known = new Set(unarchivedFiles(caller, [project]).map(({ _id }) => _id));
   if (!ids.every((id) => known.has(id))) refuse(409, 'A file among them is gone');
 }
 
@@ -47,12 +47,12 @@ export const fileAnswer = (file: StoredFile, { _id, name }: Project & Stored): F
 
 /** Returns a function that finds files of the project by their ids. It leaves out archived ones. */
 export function filesIn(caller: Caller, project: Project & Stored) {
-  const files = new Map(livingFiles(caller, [project]).map((file) => [file._id, fileAnswer(file, project)]));
+  const files = new Map(unarchivedFiles(caller, [project]).map((file) => [file._id, fileAnswer(file, project)]));
   return (ids: string[]): FileRecord[] => ids.flatMap((id) => files.get(id) ?? []);
 }
 
 /** Returns a folder of a project that the caller may open. Refuses an archived folder, since nothing can be added to it. */
-export function livingFolder(caller: Caller, id: string): StoredFolder {
+export function unarchivedFolder(caller: Caller, id: string): StoredFolder {
   const folder = requireRecord<Folder>(caller, 'folders', id);
   reachProject(caller, folder.projectId);
   return isInArchive(caller, folder) ? refuse(404, 'This folder is archived') : folder;

@@ -8,7 +8,7 @@ import { id, link, list, moment, shortText, text } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
 import { files, numberCodes } from '../tasks/fields.ts';
-import { addLog, lines } from '../tasks/logs.ts';
+import { addLog, logTexts } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
 
@@ -81,7 +81,7 @@ function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueLi
   caller.database.change<Task>('tasks', taskId, { images });
   const resolved = images.filter((point, at) => point.isResolved && !isDeepStrictEqual(point, before[at]));
   if (resolved.length > 0) {
-    addLog(caller, changed, lines.resolved(resolved.length, inAll, images.length), {
+    addLog(caller, changed, logTexts.resolved(resolved.length, inAll, images.length), {
       fileLink: resolved.map(({ resolvedLink: link = '' }) => ({ link })).filter(({ link }) => isPhoto(link)),
     });
   }

@@ -60,7 +60,7 @@ function ownLead(caller: AnyCall, leadId: string): Lead & Stored {
 }
 
 /** The app recognises this `responseType` and tells the user. */
-const taken = () => refuse(409, 'Another lead has this e-mail address', { responseType: 'ALREADY_EXIST' });
+const refuseDuplicateEmail = () => refuse(409, 'Another lead has this e-mail address', { responseType: 'ALREADY_EXIST' });
 
 /** Returns a mail's HTML for the plain text that the user wrote to a lead. */
 const mailOf = (written: string) => `<p>${escapeHtml(written.trim()).replaceAll(/\r?\n/g, '<br>\n')}</p>`;
@@ -134,7 +134,7 @@ export const leadRoutes = [
         checkRight(caller, 'crm.canAssign');
         checkStaff(caller, [body.assignedTo]);
       }
-      if (leadWith(caller, body.email)) taken();
+      if (leadWith(caller, body.email)) refuseDuplicateEmail();
       database.add<Lead>('leads', firm, { ...body, name: `${body.firstName} ${body.lastName}`, leadStatus: 1, leadUpdates: [] });
     },
   }),

@@ -32,7 +32,7 @@ function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: s
  * Returns a function that lists the requests for an item, each with the quantity that has left the store. Issued goods
  * count for the oldest requests first.
  */
-function histories(caller: Caller) {
+function requestHistories(caller: Caller) {
   const issues = Map.groupBy(caller.database.list<Issue>('issues', caller.firm), ({ itemUid }) => itemUid);
   const asked = askedFor(caller);
   return (itemUid: string) => {
@@ -72,7 +72,7 @@ export const materialRoutes = [
     body: z.object({ itemUids: list(id) }),
     run(call): { itemUid: string; data: MaterialOrderHistoryEntry[] }[] {
       const bills = new Map(billsOf(call).map(({ itemUid, part }) => [itemUid, part]));
-      const historyOf = histories(call);
+      const historyOf = requestHistories(call);
       return call.body.itemUids.map((itemUid) => {
         // People request the materials of an item's bill of materials one by one: add the history of each.
         const ordered = [{ itemUid }, ...(bills.get(itemUid) ?? [])].flatMap((one) => historyOf(one.itemUid));

@@ -53,7 +53,7 @@ export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
  * Returns a function that takes goods from a project's store. It refuses more than is left, and names the receipts that the
  * goods came in with, the oldest first.
  */
-export function openStores({ database, firm }: Caller) {
+export function goodsIssuer({ database, firm }: Caller) {
   const keyOf = ({ projectId, itemUid }: Pick<Issue, 'projectId' | 'itemUid'>) => `${projectId} ${itemUid}`;
   const receipts = Map.groupBy(database.list<Receipt>('receipts', firm), keyOf);
   const issues = Map.groupBy(database.list<Issue>('issues', firm), keyOf);

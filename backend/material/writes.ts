@@ -15,7 +15,7 @@ import { taskAnswers } from '../tasks/answers.ts';
 import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
-import { askedFor, openStores, orderedIn } from './stock.ts';
+import { askedFor, goodsIssuer, orderedIn } from './stock.ts';
 
 const amount = z
   .union([z.number(), shortText])
@@ -138,7 +138,7 @@ export const materialWrites = [
     body: list(z.object({ assignedTo: id, projectId: id, itemUid: id, issuedQuantity: above0 })),
     run(call) {
       checkStaff(call, call.body.map(({ assignedTo }) => assignedTo));
-      const take = openStores(call);
+      const take = goodsIssuer(call);
       for (const entry of call.body) {
         reachProject(call, entry.projectId);
         call.database.add<Issue>('issues', call.firm, { ...entry, ...take(entry) });

@@ -48,7 +48,7 @@ function reachable({ database, firm }: Caller, wanted: string[]) {
 }
 
 /** Like `reachable`, but without the caller, who needs no notice of their own action. */
-const heardBy = (caller: Caller, wanted: string[]) => reachable(caller, wanted).filter((id) => id !== caller.user._id);
+const othersToNotify = (caller: Caller, wanted: string[]) => reachable(caller, wanted).filter((id) => id !== caller.user._id);
 
 const message = z.discriminatedUnion('type', [
   z.object({
@@ -91,7 +91,7 @@ export function addNotification(call: Caller, { projectId, receiverId = '', extr
     projectName: known?.name ?? '',
     userId: call.user._id,
     receiverId: reachable(call, [receiverId])[0] ?? '',
-    extraUserIds: heardBy(call, extraUserIds),
+    extraUserIds: othersToNotify(call, extraUserIds),
     readedBy: [],
   });
 }
@@ -109,7 +109,7 @@ export function addNotificationOnce(call: Caller, message: Parameters<typeof add
 
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName, roomId }: Message<'3'>) {
   const title = projectName || companyOf(call.database, call.firm).companyName;
-  for (const id of heardBy(call, receiverIds)) call.push(id, { title, body: notification, roomId });
+  for (const id of othersToNotify(call, receiverIds)) call.push(id, { title, body: notification, roomId });
 }
 
 export const notificationRoutes = [

@@ -1,4 +1,4 @@
-import { decided } from '../../src/domain/orders/decisions.ts';
+import { changesOfDecision } from '../../src/domain/orders/decisions.ts';
 import { enableTakeAction, poNumber } from '../../src/domain/orders/rules.ts';
 import type { Caller } from '../access.ts';
 import type { StoredOrder } from '../material/stock.ts';
@@ -18,7 +18,7 @@ export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) 
   // The user repeats a decision whose answer was lost.
   if (hasDecided(order, isApproved, user._id)) return;
   if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
-  const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
+  const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, changesOfDecision(order, isApproved, user._id));
   const tell = (receiverId: string | undefined, words: string) =>
     receiverId !== user._id &&
     addNotification(caller, {

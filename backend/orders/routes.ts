@@ -18,7 +18,7 @@ import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.
 const ofOrder = z.object({ poId: id });
 
 /** Which orders the list contains, by the `type` that the app requests. */
-const kinds: Record<string, (order: StoredOrder) => boolean> = {
+const ordersByListType: Record<string, (order: StoredOrder) => boolean> = {
   1: (order) => !isDraft(order),
   2: isApproved,
   3: (order) => getPoStatus(order) === 'Approval pending',
@@ -30,7 +30,7 @@ export const orderRoutes = [
     right: 'purchaseOrder.view',
     query: z.object({ projectId: id, type: z.enum(['1', '2', '3', '4']) }),
     run: (call) =>
-      orderAnswers(call, ordersOf(call, [reachProject(call, call.query.projectId)]).filter(kinds[call.query.type])),
+      orderAnswers(call, ordersOf(call, [reachProject(call, call.query.projectId)]).filter(ordersByListType[call.query.type])),
   }),
   route('GET', '/api/vendorAssign/get-specific-po', {
     right: 'purchaseOrder.view',

@@ -4,13 +4,13 @@ import { chance, houseAt, toMap } from './streets.ts';
 
 export type Spot = { latitude: number; longitude: number };
 
-/** `key` is the name as `plain` returns it, for comparisons. */
+/** `key` is the name as `comparable` returns it, for comparisons. */
 type City = Spot & { name: string; key: string; country: string; population: number };
 
 /** The exact address of one of the sample firm's sites. */
-type Door = Spot & { street: string; quarter: string; city: string; pinCode: string };
+type SiteAddress = Spot & { street: string; quarter: string; city: string; pinCode: string };
 
-const doors: Door[] = [...active, ...inactive, ...completed].map(
+const siteAddresses: SiteAddress[] = [...active, ...inactive, ...completed].map(
   ([, , , street, city, pinCode, latitude, longitude]) => ({
     street,
     quarter:
@@ -25,7 +25,7 @@ const doors: Door[] = [...active, ...inactive, ...completed].map(
   }),
 );
 
-/** Second names of cities, each with the name that `plain` replaces it with. */
+/** Second names of cities, each with the name that `comparable` replaces it with. */
 const alsoCalled: Record<string, string> = {
   bangalore: 'bengaluru',
   bombay: 'mumbai',
@@ -40,7 +40,7 @@ const alsoCalled: Record<string, string> = {
 const otherNames = new RegExp(`\\b(${Object.keys(alsoCalled).join('|')})\\b`, 'g');
 
 /** Returns a text for comparisons: in lower case, without accents and punctuation, with one name for each city. */
-const plain = (text: string) =>
+const comparable = (text: string) =>
   text
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
@@ -51,8 +51,8 @@ const plain = (text: string) =>
 
 const countryCodes = new Map(
   Object.entries(countries).flatMap(([code, { name }]) => [
-    [plain(name), code],
-    [code === 'GB' ? 'uk' : code === 'US' ? 'usa' : plain(name), code],
+    [comparable(name), code],
+    [code === 'GB' ? 'uk' : code === 'US' ? 'usa' : comparable(name), code],
   ]),
 );
 
@@ -65,7 +65,7 @@ function readCities() {
       .filter(({ population }) => population >= 3000)
       .map(({ name, country, population, loc: { coordinates } }) => {
         const [longitude, latitude] = coordinates;
-        return { name, key: plain(name), country, population, longitude, latitude };
+        return { name, key: comparable(name), country, population, longitude, latitude };
       })
       .sort((a, b) => b.population - a.population);
     return { all, byName: Map.groupBy(all, ({ key }) => key) };
@@ -82,7 +82,7 @@ const countryName = (code: string) => countries[code as TCountryCode]?.name ?? '
 async function findCity(address: string): Promise<City | undefined> {
   const { byName } = await readCities();
   const parts = address.split(',').map((part) =>
-    plain(part)
+    comparable(part)
       .replace(/\b\d+\b/g, '')
       .trim(),
   );
@@ -104,16 +104,16 @@ async function findCity(address: string): Promise<City | undefined> {
 }
 
 export async function locate(address: string): Promise<Spot | undefined> {
-  const text = plain(address);
+  const text = comparable(address);
   if (text === '') return undefined;
-  const names = (name: string) => ` ${text} `.includes(` ${plain(name)} `);
+  const names = (name: string) => ` ${text} `.includes(` ${comparable(name)} `);
   const door =
-    doors.find(({ street }) => names(street)) ??
-    doors.find(({ quarter, city }) => quarter !== '' && names(quarter) && names(city));
+    siteAddresses.find(({ street }) => names(street)) ??
+    siteAddresses.find(({ quarter, city }) => quarter !== '' && names(quarter) && names(city));
   if (door) return door;
   const city = await findCity(address);
   // Without a large town, a site of the sample firm is a likelier match than a village elsewhere.
-  if (!city || city.population < 100_000) return doors.find((one) => names(one.city)) ?? city;
+  if (!city || city.population < 100_000) return siteAddresses.find((one) => names(one.city)) ?? city;
   if (text.split(' ').length <= city.name.split(' ').length + 1) return city;
   // Place an unknown street somewhere in its town, always at the same point.
   const seed = [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
@@ -139,7 +139,7 @@ const nearest = <T extends Spot>(places: T[], spot: Spot) =>
 
 /** Returns the postal address of a point, or nothing if no town is near. */
 export async function describe(spot: Spot): Promise<string | undefined> {
-  const { place: door, away } = nearest(doors, spot);
+  const { place: door, away } = nearest(siteAddresses, spot);
   if (door && away < 0.05) return `${door.street}, ${door.city} ${door.pinCode}, India`;
   const house = houseAt(toMap(spot.latitude, spot.longitude));
   if (door && away < 2) {
@@ -154,11 +154,11 @@ export async function describe(spot: Spot): Promise<string | undefined> {
 
 /** Returns up to five places that match what the user has typed so far. */
 export async function suggest(typed: string): Promise<string[]> {
-  const text = plain(typed);
+  const text = comparable(typed);
   if (text === '') return [];
-  const known = doors
+  const known = siteAddresses
     .flatMap(({ street, quarter, city }) => [quarter, street].filter(Boolean).map((name) => `${name}, ${city}`))
-    .filter((name) => ` ${plain(name)}`.includes(` ${text}`))
+    .filter((name) => ` ${comparable(name)}`.includes(` ${text}`))
     .map((name) => `${name}, India`);
   const { all } = await readCities();
   const towns: string[] = [];
@@ -166,7 +166,7 @@ export async function suggest(typed: string): Promise<string[]> {
     // The user may type on after the town's name: the country follows there.
     if (!key.startsWith(text) && !text.startsWith(`${key} `)) continue;
     const full = `${name}, ${countryName(country)}`;
-    if (plain(full).startsWith(text) && towns.push(full) === 5) break;
+    if (comparable(full).startsWith(text) && towns.push(full) === 5) break;
   }
   return [...new Set([...known, ...towns])].slice(0, 5);
 }

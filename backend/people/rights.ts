@@ -13,11 +13,11 @@ export type Feature = keyof typeof FLAGS;
 export type Right = { [F in Feature]: `${F}.${(typeof FLAGS)[F][number]}` }[Feature];
 
 /** The rights of all staff in features that their role doesn't contain. */
-export const ALWAYS: User['rolesAssigned'] = { mom: { view: true }, reports: { view: true }, taskManager: { view: true } };
+export const RIGHTS_OF_ALL_STAFF: User['rolesAssigned'] = { mom: { view: true }, reports: { view: true }, taskManager: { view: true } };
 
 export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right: Right): boolean {
   const [feature, flag] = right.split('.');
-  const flags = rolesAssigned[feature] ?? ALWAYS[feature] ?? {};
+  const flags = rolesAssigned[feature] ?? RIGHTS_OF_ALL_STAFF[feature] ?? {};
   // The right to edit includes the right to view.
   const allowed = flags[flag] || (flag === 'view' && flags.edit);
   return !isClient && (isSuperAdmin || allowed === true);

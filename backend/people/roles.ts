@@ -30,7 +30,7 @@ const membersOf = (database: Database, role: Role & Stored) =>
 const idsOf = (people: (User & Stored)[]) => people.filter(isActive).map(({ _id }) => _id);
 
 /** Returns the fields that a user gets from their role. */
-export const givenBy = (role: Role) => ({
+export const fieldsFromRole = (role: Role) => ({
   roleName: role.roleName,
   rolesAssigned: role.features,
   isAdmin: role.makes === 'admin',
@@ -58,7 +58,7 @@ export function joinByRole(database: Database, { _id, firm }: Stored) {
 /** Gives a role's rights to all users with its name. A new role may have some from a deleted role of the same name. */
 function giveRole(database: Database, role: Role & Stored) {
   const members = membersOf(database, role);
-  for (const { _id } of members) database.change<User>('users', _id, givenBy(role));
+  for (const { _id } of members) database.change<User>('users', _id, fieldsFromRole(role));
   if (role.isAddedInAllProjects) joinProjects(database, role.firm, idsOf(members));
 }
 

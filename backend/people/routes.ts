@@ -8,8 +8,8 @@ import { checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from 
 import { designerListToken } from '../settings.ts';
 import { approversIn, viewersIn } from './approvers.ts';
 import { addColleague } from './invitations.ts';
-import { accessTo, ALWAYS, type Feature, FLAGS } from './rights.ts';
-import { findRole, givenBy } from './roles.ts';
+import { accessTo, type Feature, FLAGS, RIGHTS_OF_ALL_STAFF } from './rights.ts';
+import { fieldsFromRole, findRole } from './roles.ts';
 import { closeSessionsOf } from './sessions.ts';
 import { checkCanLeave } from './team.ts';
 import { countTry, limitTries } from './tries.ts';
@@ -40,7 +40,7 @@ function peopleOf({ database, user: reader }: Caller, wanted: string[]): Person[
 const featuresOf = ({ rolesAssigned, isClient }: User): string[] =>
   isClient
     ? []
-    : Object.entries({ ...ALWAYS, ...rolesAssigned })
+    : Object.entries({ ...RIGHTS_OF_ALL_STAFF, ...rolesAssigned })
         .filter(([, flags]) => flags.view || flags.edit)
         .map(([feature]) => feature);
 
@@ -82,7 +82,7 @@ const feature = shortText
   .refine((name) => Object.hasOwn(FLAGS, name), 'is no feature');
 
 /** The rights of an invited colleague if the firm has no role of the given name. */
-const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
+const RIGHTS_WITHOUT_ROLE = { pmt: { view: true }, fileManager: { view: true } };
 
 const invitation = z.object({ firstName: shortText, lastName: shortText, email: shortText, role: shortText, designation: shortText });
 
@@ -261,7 +261,7 @@ export const peopleRoutes = [
           email: to,
           designation,
           reportTo: user._id,
-          ...(known && known.makes !== 'owner' ? givenBy(known) : { roleName: role, rolesAssigned: NEWCOMER, isAdmin: false }),
+          ...(known && known.makes !== 'owner' ? fieldsFromRole(known) : { roleName: role, rolesAssigned: RIGHTS_WITHOUT_ROLE, isAdmin: false }),
         });
       }
     },

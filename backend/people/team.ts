@@ -7,7 +7,7 @@ import { email, id, ignored, isEmail, shortText, text } from '../schemas.ts';
 import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
-import { addRole, changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
+import { addRole, changeRole, checkRoleName, type Designation, fieldsFromRole, findRole, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
 import { findByEmail, fullNameOf, hashPassword, isActive, staffOf, type User, withFullName } from './users.ts';
 
@@ -93,7 +93,7 @@ const details = z.object({
 });
 
 /** Returns the fields to store for what the app has sent about a member. */
-function keptOf(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: User & Stored): Partial<User> {
+function fieldsToStore(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: User & Stored): Partial<User> {
   const { firstName, lastName, fullName, email, phoneNumber, countryCode, dateOfBirth, designation, reportTo } = sent;
   const taken = email === undefined ? undefined : findByEmail(call.database, email);
   if (taken && taken._id !== user?._id) refuse(409, 'This e-mail address is in use');
@@ -120,7 +120,7 @@ function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: 
   const named = roleName === undefined ? undefined : (findRole(database, firm, roleName) ?? refuse(409, ROLE_GONE));
   if (user?.isSuperAdmin) return named && named.makes !== 'owner' ? refuse(409, 'Transfer the ownership first') : {};
   if (named?.makes === 'owner') refuse(409, 'Transfer the ownership instead');
-  const given = named ? givenBy(named) : { rolesAssigned: user?.rolesAssigned ?? {} };
+  const given = named ? fieldsFromRole(named) : { rolesAssigned: user?.rolesAssigned ?? {} };
   const switched = Object.entries(rolesAssigned).map(([feature, flags]) => [feature, { ...given.rolesAssigned[feature], ...flags }]);
   return { ...given, rolesAssigned: { ...given.rolesAssigned, ...Object.fromEntries(switched) } };
 }
@@ -175,7 +175,7 @@ export const teamRoutes = [
     once: true,
     body: details.partial().extend({ email: details.shape.email, fullName: shortText.trim().min(1), roleName: shortText, isAddedInAllProjects: z.boolean().default(false) }),
     run(call) {
-      const kept = keptOf(call, call.body);
+      const kept = fieldsToStore(call, call.body);
       const names = withFullName({ fullName: '', firstName: '', lastName: '' }, kept);
       const { _id } = addColleague(call, { designation: '', ...kept, ...names } as Parameters<typeof addColleague>[1]);
       if (call.body.isAddedInAllProjects) joinProjects(call.database, call.firm, [_id]);
@@ -188,7 +188,7 @@ export const teamRoutes = [
     run(call) {
       const { database } = call;
       const user = reachMember(call, call.body.teamMemberId);
-      const changed = database.change<User>('users', user._id, withFullName(user, keptOf(call, call.body, user)));
+      const changed = database.change<User>('users', user._id, withFullName(user, fieldsToStore(call, call.body, user)));
       joinByRole(database, user);
       if (changed.tempPassword && !isSameText(changed.email, user.email)) inviteAgain(call, changed);
     },
@@ -215,7 +215,7 @@ export const teamRoutes = [
       checkOwner(call);
       if (!isActive(heir)) refuse(409, 'This member is archived');
       const roles = rolesOf(database, firm);
-      const given = (makes: Role['makes']) => givenBy(roles.find((role) => role.makes === makes)!);
+      const given = (makes: Role['makes']) => fieldsFromRole(roles.find((role) => role.makes === makes)!);
       database.change<User>('users', heir._id, { ...given('owner'), isSuperAdmin: true });
       database.change<User>('users', user._id, { ...given('admin'), rolesAssigned: given('owner').rolesAssigned, isSuperAdmin: false });
       joinByRole(database, user);

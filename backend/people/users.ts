@@ -58,19 +58,19 @@ export const addressOf = (person: User) => (isActive(person) ? person.email : ''
 export const contact = (person: User & Stored) => ({ _id: person._id, fullName: person.fullName, email: addressOf(person) });
 
 // The cost of hashing: high for typed passwords, against guessing, and low for random ones, which nobody can guess.
-const TYPED = 16384;
-const RANDOM = 512;
+const TYPED_PASSWORD_COST = 16384;
+const RANDOM_PASSWORD_COST = 512;
 
 const hash = (password: string, salt: Buffer, cost: number) => scryptSync(password, salt, 32, { N: cost });
 
-export function hashPassword(password: string, cost = TYPED): string {
+export function hashPassword(password: string, cost = TYPED_PASSWORD_COST): string {
   const salt = randomBytes(16);
   return [salt.toString('hex'), hash(password, salt, cost).toString('hex'), cost].join(':');
 }
 
 export function isPassword(typed: string, stored: string): boolean {
   const [salt, expected, cost] = stored.split(':');
-  const actual = hash(typed, Buffer.from(salt, 'hex'), Number(cost ?? TYPED));
+  const actual = hash(typed, Buffer.from(salt, 'hex'), Number(cost ?? TYPED_PASSWORD_COST));
   return timingSafeEqual(actual, Buffer.from(expected, 'hex'));
 }
 
@@ -81,7 +81,7 @@ const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789';
 /** Returns a temporary password for an invitation, and the hash to store. */
 export function makePassword() {
   const password = Array.from({ length: 12 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
-  return { password, hashed: hashPassword(password, RANDOM) };
+  return { password, hashed: hashPassword(password, RANDOM_PASSWORD_COST) };
 }
 
 /** Returns the user with this e-mail address, archived ones included. An empty address finds nobody: some members have none. */

@@ -31,7 +31,7 @@ const isWhole = ({ task_id }: StoredTask) => task_id === undefined;
 const percent = (task: StoredTask) => (isDone(task) ? 100 : task.status === 1 ? percentOf(task) : 0);
 
 /** Returns whether the client still has items of the quotation to approve. */
-const waits = (quotation: StoredQuotation) =>
+const hasItemsToApprove = (quotation: StoredQuotation) =>
   getQuotationStatus(quotation) !== 'Approved for Execution' && itemsOf(quotation.categories).some(({ isApproved }) => !isApproved);
 
 const filesOf = (caller: Caller, projects: Stored[]): FileContainer[] =>
@@ -66,7 +66,7 @@ export const portalRoutes = [
         NewTaskCount: tasks.filter((task) => isWhole(task) && Date.now() - Date.parse(task.createdAt) < WEEK).length,
         PendingApprovalcount:
           files.filter((file) => isAwaitingApprovalBy(file, clientId)).length +
-          quotations.filter(waits).length,
+          quotations.filter(hasItemsToApprove).length,
         DependenciesCount: tasks.filter((task) => isIssue(task) && !isDone(task)).length,
       }));
     },

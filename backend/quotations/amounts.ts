@@ -13,7 +13,7 @@ const everything = { ofQuotation: () => true, ofItem: () => true };
  * Returns which amounts the caller may see: all of them if the role allows it, otherwise those of quotations that the
  * caller approves. Clients only reach their own quotations, and see all amounts in these.
  */
-function knownTo({ database, firm, user }: Caller): { ofQuotation(boqUid: string): boolean; ofItem(itemId: string): boolean } {
+function visibleAmounts({ database, firm, user }: Caller): { ofQuotation(boqUid: string): boolean; ofItem(itemId: string): boolean } {
   if (user.isClient || hasRight(user, 'quotation.price') || hasRight(user, 'quotation.edit')) return everything;
   const decided = database.list<Quotation>('quotations', firm).filter((quotation) => decidesOn(quotation, user._id));
   const quotations = new Set(decided.map(({ boqUid }) => boqUid));
@@ -29,7 +29,7 @@ const unpriced = (categories: Priced['categories']) =>
 
 /** Returns the quotations without the amounts that the caller may not see. */
 export function pricedQuotations<T extends Quotation>(caller: Caller, quotations: T[]): T[] {
-  const known = knownTo(caller);
+  const known = visibleAmounts(caller);
   const hidden = Object.fromEntries(
     [...charges.map(([name]) => name), 'discount', 'designFee', 'netTotal', 'gstAmount', 'total'].map((field) => [field, undefined]),
   );
@@ -39,14 +39,14 @@ export function pricedQuotations<T extends Quotation>(caller: Caller, quotations
 }
 
 export function pricedWorkOrders<T extends StoredWorkOrder>(caller: Caller, workOrders: T[]) {
-  const known = knownTo(caller);
+  const known = visibleAmounts(caller);
   return workOrders.map((order) =>
     known.ofQuotation(order.boqUid) ? order : { ...order, workOrderValue: undefined, categories: unpriced(order.categories) },
   );
 }
 
 export function pricedBills<T extends BillOfMaterials>(caller: Caller, bills: T[]) {
-  const known = knownTo(caller);
+  const known = visibleAmounts(caller);
   return bills.map((bill) =>
     known.ofItem(bill.itemId)
       ? bill

@@ -1,7 +1,7 @@
 import { z } from 'zod';
-import { countsAs, decided, mayDecide, type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
+import { changesOfDecision, effectiveVerdict, mayDecide, type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
-import { amountsOf, calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
+import { amountsOf, calculateTotal2, itemsOf, mapItems, markedAsOrdered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { id, list, shortText } from '../schemas.ts';
@@ -81,7 +81,7 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
 /** `seen` is the `updatedAt` of the quotation that the user has decided on. */
 export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdict, seen = quotation.updatedAt): StoredQuotation {
   const me = caller.user._id;
-  const verdict = countsAs(quotation, chosen, me);
+  const verdict = effectiveVerdict(quotation, chosen, me);
   if (isRepeated(quotation, verdict, me)) return quotation;
   // The user hasn't seen the latest prices, or a colleague's decision.
   if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');
@@ -91,7 +91,7 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
   // The author may decide on a draft without asking anybody: it is no draft any more.
-  const changed = change(caller, quotation, { ...decided(quotation, verdict, me), isDraft: false });
+  const changed = change(caller, quotation, { ...changesOfDecision(quotation, verdict, me), isDraft: false });
   if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
   else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
@@ -104,7 +104,7 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
 export function markExecuted(caller: Caller, quotation: StoredQuotation): StoredQuotation {
   checkDecider(caller, quotation);
   if (!isExecuted(quotation)) refuse(409, 'This quotation is not approved for execution');
-  return caller.database.change<Quotation>('quotations', quotation._id, { categories: ordered(quotation.categories) });
+  return caller.database.change<Quotation>('quotations', quotation._id, { categories: markedAsOrdered(quotation.categories) });
 }
 
 type Typed = z.infer<typeof item>;
@@ -180,7 +180,7 @@ export function saveWorkOrder(caller: Caller, quotation: StoredQuotation) {
   if (itemsOf(quotation.categories).length === 0) refuse(400, 'This quotation has no items');
   const content = {
     quotationId,
-    categories: ordered(quotation.categories),
+    categories: markedAsOrdered(quotation.categories),
     workOrderValue: calculateTotal2(quotation.categories),
   };
   const known = database.list<StoredWorkOrder>('workOrders', firm).find((one) => one.boqUid === boqUid);

@@ -14,16 +14,16 @@ import type { Quotation, QuotationLog } from './records.ts';
 type Standing = Pick<Quotation, 'clientId' | 'isDraft'>;
 
 /** Staff may read every quotation, clients only those that were sent to them. */
-const isOpenTo = ({ user }: Caller, { clientId, isDraft }: Standing) =>
+const mayRead = ({ user }: Caller, { clientId, isDraft }: Standing) =>
   !user.isClient || (clientId === user._id && String(isDraft) !== 'true');
 
 /** Returns the current version of each quotation that the caller may read. */
 export const openQuotations = (caller: Caller, projects: Stored[]): StoredQuotation[] =>
-  currentOnes(recordsOf<Quotation>(caller, 'quotations', projects)).filter((one) => isOpenTo(caller, one));
+  currentOnes(recordsOf<Quotation>(caller, 'quotations', projects)).filter((one) => mayRead(caller, one));
 
 export function openQuotation(caller: Caller, boqUid: string): StoredQuotation {
   const current = versionsOf(caller, boqUid).at(-1)!;
-  return isOpenTo(caller, current) ? current : refuse(404, 'No such quotation');
+  return mayRead(caller, current) ? current : refuse(404, 'No such quotation');
 }
 
 /**
@@ -35,7 +35,7 @@ export function commentsFor(caller: Caller, boqUid: string, comments: (Comment &
   const logs = caller.database.list<QuotationLog>('quotationLogs', caller.firm).filter((log) => log.boqUid === boqUid);
   return comments.filter(({ createdAt }) => {
     const then = logs.findLast((log) => log.createdAt <= createdAt);
-    return then !== undefined && isOpenTo(caller, then);
+    return then !== undefined && mayRead(caller, then);
   });
 }
 
@@ -85,13 +85,13 @@ export const isItemApproved = (caller: Caller, quotationId: string, itemUid: str
   Boolean(findItem(caller, quotationId, itemUid).item.isApproved);
 
 /**
- * Approves an item for the client. `call.seen` has the amounts that the app showed: if they have changed since, the client
+ * Approves an item for the client. `call.seenState` has the amounts that the app showed: if they have changed since, the client
  * must look again.
  */
 export function approveItem(call: Call<unknown, unknown>, { quotationId, itemUid }: z.infer<typeof approval>) {
   if (!call.user.isClient) refuse(403, 'Only for the client');
   const { quotation, item } = findItem(call, quotationId, itemUid);
-  if (quotation._id !== quotationId || call.seen !== amountsOf(item)) refuse(409, 'This item has changed meanwhile');
+  if (quotation._id !== quotationId || call.seenState !== amountsOf(item)) refuse(409, 'This item has changed meanwhile');
   if (item.isApproved) return;
   change(call, quotation, {
     categories: mapItems(quotation.categories, (one) => (one._uid === itemUid ? { ...one, isApproved: 1 } : one)),

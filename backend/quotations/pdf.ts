@@ -38,7 +38,7 @@ const widthOf = ({ width }: { width: number }) => width || wide;
 const day = (moment: string) => new Intl.DateTimeFormat('en-GB', { dateStyle: 'long' }).format(new Date(moment));
 
 /** Returns how many letters the current font lacks: pdfkit would draw boxes for them. `_font` is missing in pdfkit's types. */
-function lacking(pdf: PDFKit.PDFDocument, text: string): number {
+function countMissingGlyphs(pdf: PDFKit.PDFDocument, text: string): number {
   const { font } = (pdf as unknown as { _font: { font: { hasGlyphForCodePoint: (code: number) => boolean } } })._font;
   return [...text].filter((letter) => !font.hasGlyphForCodePoint(letter.codePointAt(0)!)).length;
 }
@@ -67,7 +67,7 @@ export function quotationPdf(
     .registerFont('bold hindi', font('noto-sans-devanagari/700Bold/NotoSansDevanagari_700Bold'));
   // The quotation has no amounts if the user may not see them.
   const isPriced = quotation.netTotal !== undefined;
-  const hasSign = lacking(pdf.font('regular'), company.currencySymbol) === 0;
+  const hasSign = countMissingGlyphs(pdf.font('regular'), company.currencySymbol) === 0;
   const money = (amount: Money) =>
     isPriced ? `${hasSign ? company.currencySymbol : ''} ${inThrees(amount, 2)}`.trim() : '-';
   let weight: 'regular' | 'bold';
@@ -76,9 +76,9 @@ export function quotationPdf(
     return pdf.font(font).fontSize(size).fillColor(colour);
   };
   /** Returns a text that people have typed, and selects the font that has more of its letters. */
-  const typed = (text: string) => {
-    const missing = lacking(pdf.font(weight), text);
-    if (missing > 0 && lacking(pdf.font(`${weight} hindi`), text) >= missing) pdf.font(weight);
+  const withFontFor = (text: string) => {
+    const missing = countMissingGlyphs(pdf.font(weight), text);
+    if (missing > 0 && countMissingGlyphs(pdf.font(`${weight} hindi`), text) >= missing) pdf.font(weight);
     return text;
   };
   const end = () => pdf.page.height - pdf.page.margins.bottom;
@@ -101,7 +101,7 @@ export function quotationPdf(
   }
 
   /** Begins a new page if the current one has less room than `height`. */
-  function room(height: number) {
+  function ensureRoom(height: number) {
     if (pdf.y + height <= end()) return;
     pdf.addPage();
     head();
@@ -109,10 +109,10 @@ export function quotationPdf(
 
   function row([number, name, ...rest]: string[], text: string) {
     const nameWidth = wide - GAP;
-    const nameHeight = write(9).heightOfString(typed(name), { width: nameWidth });
-    const textHeight = text ? write(8).heightOfString(typed(text), { width: nameWidth }) : 0;
+    const nameHeight = write(9).heightOfString(withFontFor(name), { width: nameWidth });
+    const textHeight = text ? write(8).heightOfString(withFontFor(text), { width: nameWidth }) : 0;
     // If a text is longer than a page, pdfkit continues it on the next one.
-    room(Math.min(nameHeight + textHeight + 8, end() - MARGIN - 26));
+    ensureRoom(Math.min(nameHeight + textHeight + 8, end() - MARGIN - 26));
     const top = pdf.y;
     let x = MARGIN + columns[0].width + wide;
     write(9).text(number, MARGIN + 4, top, { width: columns[0].width - 4, lineBreak: false });
@@ -121,8 +121,8 @@ export function quotationPdf(
       pdf.text(value, x + 4, top, { width: widthOf(column) - GAP, align: column.align });
       x += widthOf(column);
     }
-    pdf.text(typed(name), MARGIN + columns[0].width + 4, top, { width: nameWidth });
-    if (text) write(8, 'regular', GREY).text(typed(text), { width: nameWidth });
+    pdf.text(withFontFor(name), MARGIN + columns[0].width + 4, top, { width: nameWidth });
+    if (text) write(8, 'regular', GREY).text(withFontFor(text), { width: nameWidth });
     pdf.x = MARGIN;
     pdf.y += 4;
     rule();
@@ -152,35 +152,35 @@ export function quotationPdf(
   }
 
   const { address, city, pincode, gstNo, email } = company;
-  write(15, 'bold').text(typed(company.companyName));
-  write(8.5, 'regular', GREY).text(typed([address, city, pincode].filter(Boolean).join(', ')));
+  write(15, 'bold').text(withFontFor(company.companyName));
+  write(8.5, 'regular', GREY).text(withFontFor([address, city, pincode].filter(Boolean).join(', ')));
   pdf.text([email, gstNo && `GST ${gstNo}`].filter(Boolean).join('  ·  '));
   pdf.y += 8;
   rule();
   pdf.y += 14;
   write(18, 'bold').text('Quotation');
-  write(11).text(typed(title));
+  write(11).text(withFontFor(title));
   pdf.y += 6;
   write(9, 'regular', GREY);
   pdf.text([`Version ${versionName}`, day(updatedAt)].join('  ·  '));
-  pdf.text(typed([project.name, clientName, project.location, project.city].filter(Boolean).join(', ')));
+  pdf.text(withFontFor([project.name, clientName, project.location, project.city].filter(Boolean).join(', ')));
   if (!hasSign) pdf.text(`Amounts in ${company.currency.trim()}`);
   pdf.y += 14;
 
   head();
   for (const [at, category] of categories.entries()) {
-    room(60);
+    ensureRoom(60);
     pdf.y += 4;
     const top = pdf.y;
-    write(10.5, 'bold').text(typed(`${at + 1}. ${category.categoryName}`), MARGIN + 4, top, { width: WIDTH - 130 });
+    write(10.5, 'bold').text(withFontFor(`${at + 1}. ${category.categoryName}`), MARGIN + 4, top, { width: WIDTH - 130 });
     const below = pdf.y;
     write(10.5, 'bold').text(money(categorySum(category)), MARGIN + WIDTH - 124, top, { width: 120, align: 'right' });
     pdf.x = MARGIN;
     pdf.y = below + 6;
     let number = 0;
     for (const { name, item: items = [] } of category.catergoryData ?? []) {
-      room(40);
-      write(9, 'bold', GREY).text(typed(name), MARGIN + 4, pdf.y, { width: WIDTH - GAP });
+      ensureRoom(40);
+      write(9, 'bold', GREY).text(withFontFor(name), MARGIN + 4, pdf.y, { width: WIDTH - GAP });
       pdf.x = MARGIN;
       pdf.y += 4;
       for (const one of items) item(one, `${at + 1}.${++number}`);
@@ -212,7 +212,7 @@ export function quotationPdf(
     // The footer lies below the margin, where pdfkit would otherwise begin a new page for it.
     pdf.page.margins.bottom = 0;
     const y = pdf.page.height - MARGIN;
-    write(8, 'regular', GREY).text(typed(title), MARGIN, y, { width: WIDTH - 60, lineBreak: false, ellipsis: true, height: 10 });
+    write(8, 'regular', GREY).text(withFontFor(title), MARGIN, y, { width: WIDTH - 60, lineBreak: false, ellipsis: true, height: 10 });
     pdf.text(`${page + 1} / ${count}`, MARGIN + WIDTH - 60, y, { width: 60, align: 'right', lineBreak: false });
   }
   pdf.end();

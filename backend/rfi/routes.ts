@@ -6,7 +6,7 @@ import { id, list, moment, shortText, text } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
 import { files, numberCodes } from '../tasks/fields.ts';
-import { addLog, lines, logsOf } from '../tasks/logs.ts';
+import { addLog, logsOf, logTexts } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
 import { nextRfiNumber } from './numbers.ts';
@@ -40,7 +40,7 @@ export const rfiRoutes = [
         const startDate = new Date().toISOString();
         const place = { taskType: 'RFI', projectId: reachProject(call, projectId)._id, rfi, status: 1, startedAt: startDate };
         const task = addTask(call, place, { name, assignedTo, startDate, endDate });
-        addLog(call, task, lines.asked, { fileLink: facts.rfiAttachments });
+        addLog(call, task, logTexts.asked, { fileLink: facts.rfiAttachments });
       }
     },
   }),
@@ -66,7 +66,7 @@ export const rfiRoutes = [
       checkSelf(call, answer.userId);
       // The app may send the reply again until it marks the RFI as answered: the latest reply counts.
       call.database.change<Task>('tasks', task._id, { rfi: { ...rfi, reply: [answer] } });
-      if (rfi.reply.length === 0) addLog(call, task, lines.answered, { fileLink: answer.attachedFiles });
+      if (rfi.reply.length === 0) addLog(call, task, logTexts.answered, { fileLink: answer.attachedFiles });
     },
   }),
 

@@ -7,7 +7,7 @@ export function day(offset: number, hour = 10, minute = 0): string {
 }
 
 /** Returns the moment, or one minute ago if it lies later: what has happened must lie in the past. */
-export const past = (moment: string): string => {
+export const atMostNow = (moment: string): string => {
   const latest = new Date(Date.now() - 60_000).toISOString();
   return moment < latest ? moment : latest;
 };

@@ -5,7 +5,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from '../drawings/records.ts';
 import type { Project } from '../projects/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import { portalSite } from './sites.ts';
 import type { Crew, Person, Tools } from './tools.ts';
@@ -34,7 +34,7 @@ export function addFileList({ database, random, link }: Tools, project: Project 
     const events: Event[] = [[by, 'has been uploaded'], ...log, ...replies];
     // The events follow each other day by day, and the last one was yesterday at the latest.
     const first = random.between(begun, -Math.min(events.length, -begun));
-    const at = events.map((_, turn) => past(day(Math.min(first + turn, begun && -1), 10 + turn, random.between(0, 59))));
+    const at = events.map((_, turn) => atMostNow(day(Math.min(first + turn, begun && -1), 10 + turn, random.between(0, 59))));
     const file: DrawingFile = {
       _id: random.id(),
       uuId: uuId(),

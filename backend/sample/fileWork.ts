@@ -3,10 +3,10 @@ import { type Reason, transmittalNumber } from '../../src/domain/files/transmitt
 import type { Stored } from '../database.ts';
 import { reviewTask } from '../files/approvals.ts';
 import type { Review, SiteIssue, Transmittal } from '../files/records.ts';
-import { livingFiles, type StoredFile } from '../files/tree.ts';
+import { type StoredFile, unarchivedFiles } from '../files/tree.ts';
 import type { Project } from '../projects/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Crew, Person, Tools } from './tools.ts';
 
@@ -19,12 +19,12 @@ const issues: [name: string, description: string, location: string, priority: Si
 /** Adds what followed from a project's drawings: requests to approve them, transmittals, and issues found on site. */
 export function addFileWork({ database, random, link }: Tools, project: Project & Stored, crew: Crew) {
   const { manager, designer, engineer, buyer } = crew;
-  const all = livingFiles({ database, firm: FIRM, user: manager }, [project]);
+  const all = unarchivedFiles({ database, firm: FIRM, user: manager }, [project]);
   const drawings = all.filter(({ fileType }) => !fileType.startsWith('image/'));
   if (drawings.length === 0) return;
   const since = Date.parse(project.createdAt);
   const stamp = (createdAt: string) => ({ _id: random.id(), createdAt, updatedAt: createdAt });
-  const lately = (days: number) => past(new Date(Math.max(since, Date.parse(day(-days, 11, random.between(0, 59))))).toISOString());
+  const lately = (days: number) => atMostNow(new Date(Math.max(since, Date.parse(day(-days, 11, random.between(0, 59))))).toISOString());
 
   const addReview = (reviewName: string, files: StoredFile[], approvers: Person[], approverType: ApproverType, created: string, done: boolean) => {
     for (const file of files) {

@@ -4,7 +4,7 @@ import type { Database, Stored } from '../database.ts';
 import type { File, Folder } from '../files/records.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Random } from './random.ts';
 import type { Kind } from './sites.ts';
@@ -53,7 +53,7 @@ type Setting = {
 export function addFiles({ database, random, link, project, kind, crew, client }: Setting) {
   const begun = Math.round((Date.parse(project.createdAt) - Date.now()) / 86_400_000);
   const common = (from: number) => {
-    const at = past(day(random.between(from, 0), random.between(9, 18), random.between(0, 59)));
+    const at = atMostNow(day(random.between(from, 0), random.between(9, 18), random.between(0, 59)));
     return { _id: random.id(), createdAt: at, updatedAt: at, projectId: project._id };
   };
   const addFolder = (folderName: string, description: string, parent?: Folder & Stored, extra: Partial<Folder> = {}) =>

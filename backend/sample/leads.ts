@@ -2,7 +2,7 @@ import type { LeadStatus, LeadUpdate } from '../../src/domain/leads/types.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Lead, LeadMailTemplate, LeadSource, SourceName } from '../leads/records.ts';
 import type { Project } from '../projects/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM, type Team } from './people.ts';
 import type { Random } from './random.ts';
 import { portalSite } from './sites.ts';
@@ -102,7 +102,7 @@ export function addLeads(database: Database, random: Random, team: Team, project
   };
   const add = (name: string, status: LeadStatus, askedOn: number, more: Partial<Lead>, index: number) => {
     const [firstName, ...rest] = name.split(' ');
-    const at = (after: number) => past(day(Math.min(0, askedOn + after), random.between(10, 17)));
+    const at = (after: number) => atMostNow(day(Math.min(0, askedOn + after), random.between(10, 17)));
     const called = at(3);
     const remark: LeadUpdate = { createdDate: at(2), isComment: true, text: random.pick(remarks), senderId: team.sana._id };
     const history = [...(index % 3 === 0 ? [callAt(at(1), 2), remark] : []), callAt(called, status)];
@@ -110,8 +110,8 @@ export function addLeads(database: Database, random: Random, team: Team, project
     const isTaken = status === 1 ? index % 2 === 1 : index % 11 !== 5;
     database.add<Lead>('leads', FIRM, {
       _id: random.id(),
-      createdAt: past(day(askedOn, random.between(9, 19))),
-      updatedAt: status === 1 ? past(day(askedOn, 19)) : called,
+      createdAt: atMostNow(day(askedOn, random.between(9, 19))),
+      updatedAt: status === 1 ? atMostNow(day(askedOn, 19)) : called,
       name,
       firstName,
       lastName: rest.join(' '),

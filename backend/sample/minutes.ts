@@ -4,7 +4,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Mom, MomVisit, PointTemplate } from '../minutes/records.ts';
 import type { Project } from '../projects/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Crew, Person, Planned, Tools } from './tools.ts';
 
@@ -106,7 +106,7 @@ export function addMinutes(
   };
   const add = ({ on, by, files = [], chosen: choices = [], alone, ...written }: Written) => {
     const author = crew[by];
-    const at = past(day(Math.min(on, -1 - quiet), random.between(15, 18), random.between(0, 59)));
+    const at = atMostNow(day(Math.min(on, -1 - quiet), random.between(15, 18), random.between(0, 59)));
     const people = [client, crew.manager, crew.designer, crew.engineer].filter((person) => person !== author);
     const isAgenda = written.template === 'Agenda';
     return database.add<Mom>('moms', FIRM, {
@@ -132,13 +132,13 @@ export function addMinutes(
   // The crew, the owners and the client have opened all minutes that are older than a week.
   for (const { _id: momId, createdAt } of records.filter((mom) => Date.parse(mom.createdAt) < Date.now() - 7 * DAY)) {
     for (const { _id: userId } of [...Object.values(crew), team.asha, team.vikram, client]) {
-      const visit = { _id: random.id(), createdAt, updatedAt: past(day(-7)), momId, userId };
+      const visit = { _id: random.id(), createdAt, updatedAt: atMostNow(day(-7)), momId, userId };
       database.add<MomVisit>('momVisits', FIRM, visit);
     }
   }
   const selection = records.find(({ template }) => template === 'Material');
   if (selection && !selection.isDraft) {
-    const said = past(day(-3, random.between(10, 17)));
+    const said = atMostNow(day(-3, random.between(10, 17)));
     database.add<Comment>('comments', FIRM, {
       _id: random.id(),
       createdAt: said,

@@ -1,7 +1,7 @@
 import type { StoredObservation } from '../observations/records.ts';
 import { nameFor } from '../observations/routes.ts';
 import type { Stored } from '../database.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Crew, Tools } from './tools.ts';
 
@@ -18,7 +18,7 @@ export function addObservations({ database, random, link }: Tools, { _id: projec
   for (const [at, [description, photo, priority]] of seen.slice(0, 3).entries()) {
     const from = -4 + at;
     const [by, to] = at === 2 ? [engineer, manager] : [manager, engineer];
-    const createdAt = past(day(from, 12, random.between(0, 59)));
+    const createdAt = atMostNow(day(from, 12, random.between(0, 59)));
     const images = [{ _id: random.id(), link: link(photo), description }];
     database.add<StoredObservation>('observations', FIRM, {
       _id: random.id(),

@@ -10,7 +10,7 @@ import type { Issue, MaterialOrder, Receipt } from '../material/records.ts';
 import type { Feedback, OrderItem, OrderLog, PurchaseOrder } from '../orders/records.ts';
 import type { Project } from '../projects/records.ts';
 import type { Task } from '../tasks/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import { codeOf, type Ordered } from './quotations.ts';
 import type { Random } from './random.ts';
@@ -81,7 +81,7 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
   const { workOrder, trades } = ordered;
   const every = Math.floor((planned.days - 40) / trades.length);
   const at = (offset: number) => {
-    const moment = past(day(offset, random.between(10, 17), random.between(0, 59)));
+    const moment = atMostNow(day(offset, random.between(10, 17), random.between(0, 59)));
     return { _id: random.id(), createdAt: moment, updatedAt: moment };
   };
 

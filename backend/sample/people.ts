@@ -1,6 +1,6 @@
 import type { Database, Stored } from '../database.ts';
 import { newCompany } from '../company/records.ts';
-import { findRole, givenBy } from '../people/roles.ts';
+import { fieldsFromRole, findRole } from '../people/roles.ts';
 import { addDesignations, addStandardRoles } from '../people/standards.ts';
 import { hashPassword, type User } from '../people/users.ts';
 import { noPassword } from '../projects/clients.ts';
@@ -76,7 +76,7 @@ export function addStaff(database: Database, random: Random) {
       phoneNumber: phone(random),
       dateOfBirth: birthday(name),
       designation,
-      ...givenBy(findRole(database, firm, role)!),
+      ...fieldsFromRole(findRole(database, firm, role)!),
       ...more,
       ...(more?.isFirstTimeLogin && { tempPassword: password }),
     });

@@ -3,7 +3,7 @@ import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { addChannels, addPersonalRooms } from './chat.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { addFileList } from './fileList.ts';
 import { addFiles } from './files.ts';
 import { addFileWork } from './fileWork.ts';
@@ -80,7 +80,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
 function addProject({ database, random, team, link }: Tools, planned: Planned, client: Person, crew: Crew) {
   const { site, status, start, days } = planned;
   const [name, kind, , location, city, , latitude, longitude] = site;
-  const created = past(day(start, 9, random.between(0, 59)));
+  const created = atMostNow(day(start, 9, random.between(0, 59)));
   const members = [crew.designer, crew.engineer, crew.buyer, crew.carpenter, ...(start > -15 ? [team.neel] : [team.latha])];
   return database.add<Project>('projects', FIRM, {
     _id: random.id(),
@@ -125,7 +125,7 @@ function addComments(
   for (let count = 0; count < 2; count++) {
     const [featureName, text] = work.comments[(turn * 2 + count) % work.comments.length];
     const onMom = featureName === 'MOM' ? mom : undefined;
-    const moment = past(day(-random.between(0, 16), random.between(9, 18), random.between(0, 59)));
+    const moment = atMostNow(day(-random.between(0, 16), random.between(9, 18), random.between(0, 59)));
     const said = onMom && onMom.createdAt > moment ? onMom.createdAt : moment;
     database.add<Comment>('comments', FIRM, {
       _id: random.id(),

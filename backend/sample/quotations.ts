@@ -1,5 +1,5 @@
 import { rounded } from '../../src/domain/money/decimal.ts';
-import { calculateTotal2, categorySum, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
+import { calculateTotal2, categorySum, itemsOf, mapItems, markedAsOrdered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationCategory, QuotationItem } from '../../src/domain/quotations/types.ts';
 import type { Credit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
@@ -9,7 +9,7 @@ import { quotationTask } from '../quotations/approvals.ts';
 import { nextWorkOrderNo } from '../quotations/quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from '../quotations/records.ts';
 import type { Task } from '../tasks/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import { type Random, seededRandom } from './random.ts';
 import { type Kind, portalSite } from './sites.ts';
@@ -143,7 +143,7 @@ type Plan = { name: string; BOQName: string; trades: Trade[]; size: number; stat
 function addQuotation(tools: Tools, project: Project & Stored, people: People, turn: number, plan: Plan): Ordered | undefined {
   const { database, random, link } = tools;
   const at = (offset: number) => {
-    const moment = past(day(offset, random.between(10, 17), random.between(0, 59)));
+    const moment = atMostNow(day(offset, random.between(10, 17), random.between(0, 59)));
     return { _id: random.id(), createdAt: moment, updatedAt: moment };
   };
   const boqUid = random.id();
@@ -189,7 +189,7 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
   const record = {
     ...common,
     ...standing,
-    categories: isOrdered(plan.state) ? ordered(categories) : plan.state === 'partApproved' ? halfApproved(categories) : categories,
+    categories: isOrdered(plan.state) ? markedAsOrdered(categories) : plan.state === 'partApproved' ? halfApproved(categories) : categories,
     versionName: `V${plan.versions}`,
   };
   const quotation = database.add<Quotation>('quotations', FIRM, { ...at(plan.from + 3), ...record, ...totalsOf(record) });
@@ -241,7 +241,7 @@ function addCredits({ database, random }: Tools, { _id, projectId }: Order, tota
     if (from + after > 0) break;
     const credit = description === 'Handover' ? open : Math.round(total * share);
     open = Number(rounded(open - credit, 2));
-    const moment = past(day(from + after, 12));
+    const moment = atMostNow(day(from + after, 12));
     database.add<Credit>('credits', FIRM, { _id: random.id(), createdAt: moment, updatedAt: moment, projectId, woId: _id, description, credit });
   }
 }
@@ -250,7 +250,7 @@ function addCredits({ database, random }: Tools, { _id, projectId }: Order, tota
 function addTalk({ database, random }: Tools, { boqUid, projectId, categories }: Quotation, { client, manager }: People) {
   const open = itemsOf(categories).find(({ isApproved }) => !isApproved);
   const say = (ago: number, by: Person, text: string, about: Partial<Comment>) => {
-    const moment = past(day(-ago, 16, 20));
+    const moment = atMostNow(day(-ago, 16, 20));
     database.add<Comment>('comments', FIRM, {
       _id: random.id(),
       createdAt: moment,

@@ -2,7 +2,7 @@ import type { Database, Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
 import type { DailyReport } from '../reports/records.ts';
 import type { Task } from '../tasks/records.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Random } from './random.ts';
 
@@ -36,7 +36,7 @@ export function addReports(database: Database, random: Random, people: (User & S
       if (open.length === 0 || random.chance(0.15)) continue;
       const projectId = [...new Set([random.pick(open).projectId, random.pick(open).projectId])];
       const workedOn = open.filter((task) => projectId.includes(task.projectId)).slice(0, 6);
-      const moment = past(day(offset, random.between(17, 18), random.between(0, 59)));
+      const moment = atMostNow(day(offset, random.between(17, 18), random.between(0, 59)));
       database.add<DailyReport>('dailyReports', FIRM, {
         _id: random.id(),
         createdAt: moment,

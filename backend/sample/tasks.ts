@@ -4,10 +4,10 @@ import type { Stored } from '../database.ts';
 import { nextRequestId } from '../material/numbers.ts';
 import type { Project } from '../projects/records.ts';
 import { nextRfiNumber } from '../rfi/numbers.ts';
-import { lines } from '../tasks/logs.ts';
+import { logTexts } from '../tasks/logs.ts';
 import type { Task, TaskLogEntry, Timeline } from '../tasks/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
-import { day, past } from './days.ts';
+import { atMostNow, day } from './days.ts';
 import { FIRM } from './people.ts';
 import { pointsFor } from './lists.ts';
 import { type Random, seededRandom } from './random.ts';
@@ -19,14 +19,14 @@ import * as work from './work.ts';
  * is overdue.
  */
 function standing(random: Random, from: number, to: number, late: number): Partial<Task> {
-  const startedAt = past(day(from, 10, random.between(0, 59)));
+  const startedAt = atMostNow(day(from, 10, random.between(0, 59)));
   if (from > 0) return { status: 0, progress: '0%' };
   if (to >= 0) {
     const share = Math.round((-from / (to - from + 1)) * 20) * 5;
     return share === 0 ? { status: 0, progress: '0%' } : { status: 1, progress: `${share}%`, startedAt };
   }
   if (random.chance(late)) return { status: 1, progress: `${random.between(11, 18) * 5}%`, startedAt };
-  return { status: 2, progress: '100%', startedAt, completedAt: past(day(to - random.between(-2, 2), 17)) };
+  return { status: 2, progress: '100%', startedAt, completedAt: atMostNow(day(to - random.between(-2, 2), 17)) };
 }
 
 type NewTask = Partial<Task> & Pick<Task, 'taskType' | 'name' | 'assignedTo' | 'assignedBy' | 'startDate' | 'endDate'>;
@@ -40,7 +40,7 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
     const to = task.completedAt ? Date.parse(task.completedAt) : Math.max(from, Date.parse(day(-1)));
     const moment = new Date(from + (to - from) * share);
     moment.setHours(10 + Math.floor(share * 7), random.between(0, 59));
-    return past(moment.toISOString());
+    return atMostNow(moment.toISOString());
   }
 
   function add(task: NewTask, createdAt: string): StoredTask {
@@ -85,7 +85,7 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
       const percent = Math.round((done * step) / steps);
       const amount = Math.round((total * percent) / 100);
       log(task, since(task, step / steps), {
-        logText: lines.work(amount - before, amount, task),
+        logText: logTexts.work(amount - before, amount, task),
         progress: `${percent}%`,
         fileLink: step === steps ? [{ link: link(file) }] : [],
       });
@@ -105,7 +105,7 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
         createdBy,
         taskId: task._id,
       });
-      log(task, moment, { logText: lines.comment, logCreatedBy: createdBy });
+      log(task, moment, { logText: logTexts.comment, logCreatedBy: createdBy });
     }
   }
 
@@ -179,9 +179,9 @@ export function addTimelines(tools: Tools, planned: Planned, project: Project & 
               endDate: day(random.between(0, 4), 18),
               status: 1,
               progress: '30%',
-              startedAt: past(day(-2, 11)),
+              startedAt: atMostNow(day(-2, 11)),
             },
-            past(day(-4, 12)),
+            atMostNow(day(-4, 12)),
           )
         : undefined;
       if (part) logWork(part, file);
@@ -200,7 +200,7 @@ export function addTimelines(tools: Tools, planned: Planned, project: Project & 
             priority: 3,
             fileLink: [{ link: link('Brick work.png'), isAttachedWhileCreating: true }],
           },
-          past(day(-1, 15)),
+          atMostNow(day(-1, 15)),
         );
       }
     }
@@ -236,14 +236,14 @@ function addHours(tools: Tools, project: Project & Stored, crew: Crew, drawings:
       endDate: drawings.endDate,
       allocatedHours,
       spentHours: Math.round(allocatedHours * share),
-      additionalHours: isShort ? [{ hours: '12', note: 'The client moved the kitchen.', createdAt: past(day(-1, 16)) }] : [],
+      additionalHours: isShort ? [{ hours: '12', note: 'The client moved the kitchen.', createdAt: atMostNow(day(-1, 16)) }] : [],
       checkList: checkListOf(tools, [['Sheets that are checked', '2', 6], ['Sizes taken on site?', '3', 'Yes']], share > 0.4),
     },
     project.createdAt,
   );
   if (share > 0) {
     log(task, since(task, 0.5), { logText: 'Daily Log : Plan and two sections are drawn', progress: `${Math.round(share * 50)}%` });
-    log(task, since(task, 1), { logText: lines.hours(6) });
+    log(task, since(task, 1), { logText: logTexts.hours(6) });
   }
 }
 
@@ -279,7 +279,7 @@ function addJob(tools: Tools, { add, log, logWork, say, since }: Records, crew: 
   const state = standing(random, from, to, 0);
   const isStarted = state.startedAt !== undefined;
   const isHeld = isStarted && turn % 3 === 1;
-  const created = past(day(from - 1, 11, random.between(0, 59)));
+  const created = atMostNow(day(from - 1, 11, random.between(0, 59)));
   const task = add(
     {
       taskType: 'Todo',
@@ -312,9 +312,9 @@ function addJob(tools: Tools, { add, log, logWork, say, since }: Records, crew: 
     },
     since(task, 0.5),
   );
-  log(parts[1], since(task, 0.5), { logText: lines.issue(job.issue) });
+  log(parts[1], since(task, 0.5), { logText: logTexts.issue(job.issue) });
   if (isHeld) {
-    log(task, since(task, 1), { logText: lines.hold(onHold), logCreatedBy: manager._id });
+    log(task, since(task, 1), { logText: logTexts.hold(onHold), logCreatedBy: manager._id });
   }
 }
 
@@ -372,7 +372,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     const to = from + random.between(2, 9);
     const state = { status: 0, progress: '0%', ...standing(random, from, to, 0.2) };
     const { taskType } = job;
-    const createdAt = past(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59)));
+    const createdAt = atMostNow(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59)));
     const task = records.add(
       {
         assignedBy: manager._id,
@@ -389,13 +389,13 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     if (taskType === 'Todo') records.logWork(task, 'Brick work.png');
     if (task.rfi) {
       const { rfiAttachments, reply: [answer] } = task.rfi;
-      records.log(task, task.createdAt, { logText: lines.asked, logCreatedBy: task.assignedBy, fileLink: rfiAttachments });
-      if (answer) records.log(task, task.completedAt ?? task.updatedAt, { logText: lines.answered, fileLink: answer.attachedFiles });
+      records.log(task, task.createdAt, { logText: logTexts.asked, logCreatedBy: task.assignedBy, fileLink: rfiAttachments });
+      if (answer) records.log(task, task.completedAt ?? task.updatedAt, { logText: logTexts.answered, fileLink: answer.attachedFiles });
     }
     const resolved = task.images?.filter(({ isResolved }) => isResolved) ?? [];
     if (resolved.length > 0) {
       records.log(task, records.since(task, 1), {
-        logText: lines.resolved(resolved.length, resolved.length, task.images?.length ?? 0),
+        logText: logTexts.resolved(resolved.length, resolved.length, task.images?.length ?? 0),
         fileLink: resolved.map(({ resolvedLink = '' }) => ({ link: resolvedLink })),
       });
     }
@@ -453,7 +453,7 @@ export function addDeskWork(tools: Omit<Tools, 'random'>, projects: (Project & S
       const people = { assignedTo: team[person]._id, assignedBy: person === 'asha' ? team.asha._id : assignedBy };
       recorder({ ...tools, random }, running[index]).add(
         { taskType: 'Todo', name, ...people, startDate: day(from), endDate: day(to, 18), ...standing(random, from, to, 0.5) },
-        past(day(from - 2, 12)),
+        atMostNow(day(from - 2, 12)),
       );
     }
   }

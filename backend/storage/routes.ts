@@ -17,7 +17,7 @@ type Options = {
 };
 
 /** The policy for files that people have uploaded: a web page among them must not run scripts, or count as part of the app. */
-const INERT = "sandbox; default-src 'none'; img-src 'self' data:; media-src 'self'; style-src 'unsafe-inline'";
+const UPLOADED_FILE_POLICY = "sandbox; default-src 'none'; img-src 'self' data:; media-src 'self'; style-src 'unsafe-inline'";
 
 /** The picture that the app shows in place of a missing photo. */
 const NO_IMAGE = 'NO_COMPANYNAME/no-image-symbol-shadow-missing-available-icon-vector-46405288.jpg';
@@ -123,7 +123,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
     if (!found) return refuse(404, 'No such file');
     reply.type(found.type).header('X-Content-Type-Options', 'nosniff');
     // Browsers can't show a PDF in a sandbox. It needs none, as their viewers run no web pages.
-    if (found.type !== 'application/pdf') reply.header('Content-Security-Policy', INERT);
+    if (found.type !== 'application/pdf') reply.header('Content-Security-Policy', UPLOADED_FILE_POLICY);
     return reply.sendFile(found.file, { contentType: false, maxAge: '365d', immutable: true });
   });
 }

@@ -88,7 +88,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
    * Returns a task for a long list, with only the fields that rows, filters and search read. The task's screen shows these
    * until it has loaded the whole task.
    */
-  function row(task: StoredTask): TaskRecord {
+  function toRow(task: StoredTask): TaskRecord {
     const { _id, taskType, newTaskType, name, projectId, task_id, status, progress, priority, holdTask, featureName, startDate, endDate } = task;
     const { assignedTo, assignedBy } = task;
     const assignedToName = fullNameOf(caller.database, assignedTo);
@@ -129,20 +129,20 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
     subTasks: (parts.get(task._id) ?? []).filter((part) => !isIssue(part)).map(listed),
   });
 
-  return { tasks, listed, row, withTree };
+  return { tasks, listed, toRow, withTree };
 }
 
 /** Replaces the planned dates with those on which the work really began and ended. Timesheets keep the planned ones. */
-function onRealDays(record: TaskRecord): TaskRecord {
+function withActualDates(record: TaskRecord): TaskRecord {
   const { taskType, actualDate, actualEndDate, startDate, endDate } = record;
   const isPlan = taskType === 'TimeSheet';
   return {
     ...record,
     startDate: isPlan ? startDate : (actualDate ?? startDate),
     endDate: isPlan ? endDate : (actualEndDate ?? endDate),
-    subTasks: record.subTasks?.map(onRealDays),
-    dependencies: record.dependencies?.map(onRealDays),
-    subTaskDependencies: record.subTaskDependencies?.map(onRealDays),
+    subTasks: record.subTasks?.map(withActualDates),
+    dependencies: record.dependencies?.map(withActualDates),
+    subTaskDependencies: record.subTaskDependencies?.map(withActualDates),
   };
 }
 
@@ -153,7 +153,7 @@ export function singleTask(caller: Caller, task: StoredTask): TaskRecord {
   const place = { _id: project._id, name: project.name };
   const predecessor = tasks.find(({ _id }) => _id === task.predecessorId);
   return {
-    ...onRealDays(withTree(task)),
+    ...withActualDates(withTree(task)),
     projectId: task.taskType === 'Material Request' ? [place] : place,
     predecessorTaskDetails: predecessor && withTree(predecessor),
   };

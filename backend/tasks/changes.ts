@@ -8,7 +8,7 @@ import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { checkSelf, refuse } from '../service.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
-import { addLog, lines } from './logs.ts';
+import { addLog, logTexts } from './logs.ts';
 import type { Task } from './records.ts';
 import { isDone, type StoredTask, tasksOf } from './tasks.ts';
 
@@ -139,10 +139,10 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
   // Screens that send no `workDoneToday` send their own log entries.
   if (workDoneToday !== undefined && isNew) {
     const { today, inAll } = workIn(task, changed, workDoneToday);
-    addLog(caller, changed, lines.work(today, inAll, changed), { fileLink: added });
+    addLog(caller, changed, logTexts.work(today, inAll, changed), { fileLink: added });
   }
   if ((changed.holdTask ?? false) !== (task.holdTask ?? false)) {
-    addLog(caller, changed, changed.holdTask ? lines.hold(changed) : lines.resumed);
+    addLog(caller, changed, changed.holdTask ? logTexts.hold(changed) : logTexts.resumed);
   }
   return changed;
 }
@@ -165,7 +165,7 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
   if (spentHours !== undefined) {
     const booked = spentHours - hoursInAll(task);
     // The app repeats a booking after a lost answer: log it only once.
-    if (booked > 0 || changed.progress !== task.progress) addLog(caller, changed, lines.hours(booked));
+    if (booked > 0 || changed.progress !== task.progress) addLog(caller, changed, logTexts.hours(booked));
   }
   return changed;
 }

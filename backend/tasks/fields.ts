@@ -63,14 +63,14 @@ type Renamed<Fields, Names> = {
 };
 type AsSent<Fields> = { [Kind in keyof typeof ownNames]: Renamed<Fields, (typeof ownNames)[Kind]> }[keyof typeof ownNames];
 /** The app sends these fields, too. No schema has them, because all fields of a schema are stored. */
-type Unread = { projectId?: string; userId?: string; resumeTask?: boolean; totalWorkDone?: number };
+type IgnoredFields = { projectId?: string; userId?: string; resumeTask?: boolean; totalWorkDone?: number };
 
 const withPlainNames = <Schema extends z.ZodType>(schema: Schema) =>
   z.preprocess((body) => {
     if (typeof body !== 'object' || body === null || Array.isArray(body)) return body;
     const renamed = Object.entries(body).filter(([key]) => plainNames.has(key));
     return { ...body, ...Object.fromEntries(renamed.map(([key, value]) => [plainNames.get(key), value])) };
-  }, schema) as unknown as z.ZodType<z.output<Schema>, AsSent<z.input<Schema>> & Unread>;
+  }, schema) as unknown as z.ZodType<z.output<Schema>, AsSent<z.input<Schema>> & IgnoredFields>;
 
 const newItem = fields.required({ name: true, assignedTo: true, startDate: true, endDate: true });
 /** Some forms send their only note as `brief`. */

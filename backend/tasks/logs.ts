@@ -14,7 +14,7 @@ const several = (unit: string) => (unit === 'numbers' ? 'pieces' : unit.replace(
  * The log entries that the services write. Screens take an entry with the word "comment" for a comment, and hide the files
  * of one with "updated".
  */
-export const lines = {
+export const logTexts = {
   work(today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) {
     if (today <= 0) return '';
     return uomType === 'percentage'

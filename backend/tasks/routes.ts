@@ -12,7 +12,7 @@ import { checkSeen, refuse, requireRecord, route, sharedRoute } from '../service
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
-import { addLog, commentCounts, commentsOn, lines, logsOf } from './logs.ts';
+import { addLog, commentCounts, commentsOn, logsOf, logTexts } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
 import { coveringTasks, findTask, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
@@ -37,8 +37,8 @@ function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskLi
 
 /** Returns tasks as short rows, because the list may contain all tasks of a large firm. */
 function listRows(caller: Caller, isWanted: (task: StoredTask) => boolean = () => true): TaskRecord[] {
-  const { tasks, row } = taskAnswers(caller, followedProjects(caller));
-  return tasks.filter(isWanted).sort(byEnd).map(row);
+  const { tasks, toRow } = taskAnswers(caller, followedProjects(caller));
+  return tasks.filter(isWanted).sort(byEnd).map(toRow);
 }
 
 /** A user may have tasks in projects that they don't follow: lists of the user's own tasks search all projects. */
@@ -105,7 +105,7 @@ const note = <Path extends string, Way extends string>(path: Path, ...way: Way[]
 function raiseIssue(caller: Caller, task: StoredTask, item: NewItem): StoredTask {
   const issue = addIssue(caller, task, item);
   // Forms that send a `brief` also send their own log entry.
-  if (item.brief === undefined) addLog(caller, task, lines.issue(issue.name), { fileLink: issue.fileLink });
+  if (item.brief === undefined) addLog(caller, task, logTexts.issue(issue.name), { fileLink: issue.fileLink });
   return issue;
 }
 
@@ -251,7 +251,7 @@ export const taskRoutes = [
         createdBy: call.user._id,
       });
       // The app's other comment form sends its own log entry.
-      if (isChat) addLog(call, task, lines.comment, { fileLink: said.fileLink });
+      if (isChat) addLog(call, task, logTexts.comment, { fileLink: said.fileLink });
     },
   }),
   route('POST', '/api/timelines2/get-comment-counts-by-taskIds', {

@@ -30,7 +30,7 @@ export function announce(server: Omit<Server, 'pid'>) {
 export const isAnnounced = () => noted()?.pid === process.pid;
 
 /** Postpones the end of a server that stops when nobody uses it. */
-export const touch = () => existsSync(NOTE) && utimesSync(NOTE, new Date(), new Date());
+export const postponeEnd = () => existsSync(NOTE) && utimesSync(NOTE, new Date(), new Date());
 
 async function answers({ app }: Server) {
   return fetch(`${app}/status`).then(
@@ -51,7 +51,7 @@ export async function findServer(): Promise<Server> {
   for (;;) {
     const server = noted();
     if (server && (await answers(server))) {
-      touch();
+      postponeEnd();
       return server;
     }
     if (keeper && keeper.exitCode !== null) throw new Error(`No development server:\n${readFileSync(LOG, 'utf8')}`);

@@ -5,7 +5,7 @@ import { accent } from '@/components/accent';
 import { space, type } from '@/theme';
 
 /** A canvas of 240 by 180 for the SVG shapes in `children`, with a line as the floor. */
-export const Drawing = ({ children }: { children: ReactNode }) => (
+export const IllustrationCanvas = ({ children }: { children: ReactNode }) => (
   <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
     <Rect x={24} y={164} width={192} height={6} rx={3} fill={accent().soft} />
     {children}
@@ -16,7 +16,7 @@ export const Drawing = ({ children }: { children: ReactNode }) => (
 export const EmptyPicture = ({ text, children }: { text: string; children: ReactNode }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={text} style={styles.place}>
     <View style={styles.picture}>
-      <Drawing>{children}</Drawing>
+      <IllustrationCanvas>{children}</IllustrationCanvas>
     </View>
     <Text style={styles.text}>{text}</Text>
   </View>

@@ -14,10 +14,10 @@ type Props = {
 export function Pages({ at, onChange, pages }: Props) {
   const pager = useRef<PagerView>(null);
   // The page that the pager shows or is scrolling to: a tab pressed during the scroll still redirects the pager.
-  const heading = useRef(at);
+  const targetPage = useRef(at);
   useEffect(() => {
-    if (heading.current === at) return;
-    heading.current = at;
+    if (targetPage.current === at) return;
+    targetPage.current = at;
     pager.current?.setPage(at);
   }, [at]);
   return (
@@ -29,7 +29,7 @@ export function Pages({ at, onChange, pages }: Props) {
       // Keep all pages attached: Android detaches those further away, and they lose their scroll position.
       offscreenPageLimit={pages.length}
       onPageSelected={({ nativeEvent: { position } }) => {
-        heading.current = position;
+        targetPage.current = position;
         onChange(position);
       }}
     >

@@ -1,4 +1,4 @@
-import { findIndexWithFalse, holderOf } from './approvals';
+import { findIndexWithFalse, responsibleUserOf } from './approvals';
 
 const list = (...flags: (boolean | undefined)[]) => flags.map((isApproved, at) => ({ userId: 'ABC'[at], isApproved }));
 
@@ -17,4 +17,4 @@ test.each([
   [list(true, false), ['x'], 'B'],
   [list(true, true), ['x'], undefined],
   [[], ['', undefined, 'x', 'y'], 'x'],
-])('who holds a record %#', (approvers, others, holder) => expect(holderOf(approvers, others)).toBe(holder));
+])('who holds a record %#', (approvers, others, holder) => expect(responsibleUserOf(approvers, others)).toBe(holder));

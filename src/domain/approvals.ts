@@ -10,5 +10,5 @@ export function findIndexWithFalse(approvers: Approver[] | null | undefined): nu
 }
 
 /** Returns who has to act on a record: the approver whose turn it is, or without approvers the first known id of `others`. */
-export const holderOf = (approvers: Approver[] | null | undefined, others: (string | undefined)[]): string | undefined =>
+export const responsibleUserOf = (approvers: Approver[] | null | undefined, others: (string | undefined)[]): string | undefined =>
   approvers?.length ? approvers[findIndexWithFalse(approvers)]?.userId : others.find(Boolean);

@@ -22,7 +22,7 @@ const { Project_Home, TaskSpecificTab, Notification } = staffScreens;
 const { Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback } = staffScreens;
 
 /** The screens of this stack that each kind of user can open, in the order in which their code is preloaded. */
-export const screensFor = {
+export const screensToPreload = {
   staff: [Project_Home, TaskSpecificTab, Notification, ...Object.values(staffScreens)],
   clients: [Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback],
 };

@@ -22,7 +22,7 @@ jest.mock('./HomeOwnerStack', () => void mockFetched.push('home-owner portal'));
 jest.mock('./Admin_PMStack', () => {
   mockFetched.push('staff app');
   const [Profile, Projects] = mockScreens('Profile', 'Projects', 'Editor');
-  return { screensFor: { clients: [Profile], staff: [Projects] } };
+  return { screensToPreload: { clients: [Profile], staff: [Projects] } };
 });
 
 test.each([

@@ -19,8 +19,8 @@ export async function preloadFor(person: Person) {
     await preloadScreens(Object.values(clientScreens));
   }
   await preloadScreen(StaffApp);
-  const { screensFor } = await import('./Admin_PMStack');
-  if (person === 'client') return preloadScreens(screensFor.clients);
-  await preloadScreens(screensFor.staff);
+  const { screensToPreload } = await import('./Admin_PMStack');
+  if (person === 'client') return preloadScreens(screensToPreload.clients);
+  await preloadScreens(screensToPreload.staff);
   return preloadOthers([ClientPortal, HomeOwnerPortal]);
 }

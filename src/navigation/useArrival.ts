@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { useFocused } from './useFocused';
 
 /** Calls `comeBack` each time the app returns from the background. */
-export function useReturn(comeBack: () => void) {
+export function useAppReturn(comeBack: () => void) {
   const run = useEffectEvent(comeBack);
   useEffect(() => {
     let away = false;
@@ -18,16 +18,16 @@ export function useReturn(comeBack: () => void) {
   }, []);
 }
 
-/** Like `useReturn`, but only while this screen is focused. */
-export function useReturnHere(comeBack: () => void) {
+/** Like `useAppReturn`, but only while this screen is focused. */
+export function useFocusedAppReturn(comeBack: () => void) {
   const isFocused = useFocused();
-  useReturn(() => {
+  useAppReturn(() => {
     if (isFocused) comeBack();
   });
 }
 
 /**
- * Calls `arrive` each time the screen gets the focus, or the app returns to it from the background. If the screen is
+ * Calls `scrollTo` each time the screen gets the focus, or the app returns to it from the background. If the screen is
  * focused already, calls it at once.
  */
 export function useArrival(
@@ -47,7 +47,7 @@ export function useArrival(
     const stops = [screen.addListener('focus', come), screen.addListener('blur', () => (here = false))];
     return () => stops.forEach((stop) => stop());
   }, [screen]);
-  useReturn(() => {
+  useAppReturn(() => {
     if (screen?.isFocused()) arrive();
   });
 }

@@ -4,5 +4,5 @@ import type { CSSProperties } from 'react';
  * The style of the outermost element in a `'use dom'` file: it fills its container. On phones that is a web view with
  * nothing else in it, whose page has no height of its own.
  */
-export const frame: CSSProperties =
+export const fillContainer: CSSProperties =
   '$$EXPO_DOM_HOST_OS' in globalThis ? { position: 'fixed', inset: 0 } : { position: 'relative', height: '100%' };

@@ -3,7 +3,7 @@
 import type { DOMProps } from 'expo/dom';
 import { type LatLngBoundsLiteral, type Map, map as createMap, tileLayer } from 'leaflet';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { frame } from './frame';
+import { fillContainer } from './frame';
 import type { Region } from './map';
 
 type Props = {
@@ -50,23 +50,23 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
   const drawn = useRef<Map>(null);
   const { latitude, longitude } = region;
   /** The region that the map shows or is moving to. */
-  const aim = useRef(region);
+  const targetRegion = useRef(region);
   const resizing = useRef(false);
   const rest = useEffectEvent((map: Map) => {
     if (resizing.current) return;
-    aim.current = regionOf(map);
-    void onRest(aim.current);
+    targetRegion.current = regionOf(map);
+    void onRest(targetRegion.current);
   });
-  // The map changes its size when the keyboard opens or closes, even while it is moving. It should still end at `aim`.
+  // The map changes its size when the keyboard opens or closes, even while it is moving. It should still end at `targetRegion`.
   const resize = (map: Map) => {
     resizing.current = true;
-    map.invalidateSize({ pan: false }).fitBounds(boundsOf(aim.current), { animate: false });
+    map.invalidateSize({ pan: false }).fitBounds(boundsOf(targetRegion.current), { animate: false });
     resizing.current = false;
   };
 
   useEffect(() => {
     if (!place.current) return undefined;
-    const map = createMap(place.current, { zoomControl: false, attributionControl: false }).fitBounds(boundsOf(aim.current));
+    const map = createMap(place.current, { zoomControl: false, attributionControl: false }).fitBounds(boundsOf(targetRegion.current));
     tileLayer(tiles, { maxZoom: 20 }).addTo(map);
     map.on('moveend', () => rest(map));
     drawn.current = map;
@@ -82,13 +82,13 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
     const map = drawn.current;
     // The map is there already: the parent passes back the region that `onRest` has reported.
     if (!map || map.distance(map.getCenter(), [latitude, longitude]) <= 1) return;
-    aim.current = region;
+    targetRegion.current = region;
     map.flyToBounds(boundsOf(region), { duration: 0.8 });
   });
   useEffect(() => flyThere(), [latitude, longitude]);
 
   return (
-    <div style={{ ...frame, isolation: 'isolate', background: '#f4f2ed' }}>
+    <div style={{ ...fillContainer, isolation: 'isolate', background: '#f4f2ed' }}>
       <style>{STYLE}</style>
       <div ref={place} style={{ height: '100%' }} />
       {credit && <div style={credits}>{credit}</div>}

@@ -1,10 +1,10 @@
 'use dom';
 
 import type { DOMProps } from 'expo/dom';
-import { type PDFDocumentProxy, VerbosityLevel, getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, type PDFDocumentProxy, VerbosityLevel } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import 'pdfjs-dist/legacy/build/pdf.worker.mjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { frame } from './frame';
+import { fillContainer } from './frame';
 
 type Props = {
   /** Returns the file as Base64 text or as bytes. On phones only text can be passed to the web view. */
@@ -91,7 +91,7 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
   }, []);
 
   return (
-    <div ref={scroll} style={{ ...frame, overflow: 'auto', touchAction: 'pan-x pan-y' }}>
+    <div ref={scroll} style={{ ...fillContainer, overflow: 'auto', touchAction: 'pan-x pan-y' }}>
       <div ref={pages} style={{ width: '100%' }}>
         {Array.from({ length: pdf.numPages }, (_, at) => (
           <Page key={at} pdf={pdf} number={at + 1} zoom={zoom} />

@@ -31,7 +31,7 @@ const settled = <T>(request: IDBRequest<T>) =>
  * Returns the stored key. If there is none, stores `created` and returns it. Both happen in one transaction, so that two
  * tabs opened at the same moment use one key.
  */
-async function keep<Key>(created: Key): Promise<Key> {
+async function loadOrStoreKey<Key>(created: Key): Promise<Key> {
   const keys = (await openDatabase()).transaction(KEYS, 'readwrite').objectStore(KEYS);
   const stored = (await settled(keys.get('storage'))) as Key | undefined;
   if (!stored) await settled(keys.put(created, 'storage'));
@@ -39,7 +39,7 @@ async function keep<Key>(created: Key): Promise<Key> {
 }
 
 async function systemSealer(): Promise<Sealer> {
-  const key = await keep(
+  const key = await loadOrStoreKey(
     await crypto.subtle.generateKey({ name: 'AES-GCM', length: KEY_LENGTH * 8 }, false, ['encrypt', 'decrypt']),
   );
   const way = (iv: Uint8Array) => ({ name: 'AES-GCM', iv: iv as Bytes });
@@ -52,7 +52,7 @@ async function systemSealer(): Promise<Sealer> {
 // Encrypts with a library, because browsers refuse their own encryption to pages over plain http, as in an office network.
 async function ownSealer(): Promise<Sealer> {
   const { gcm } = await import('@noble/ciphers/aes.js');
-  const key = await keep(crypto.getRandomValues(new Uint8Array(KEY_LENGTH)));
+  const key = await loadOrStoreKey(crypto.getRandomValues(new Uint8Array(KEY_LENGTH)));
   return {
     seal: async (iv, plain) => gcm(key, iv).encrypt(plain),
     open: async (iv, sealed) => gcm(key, iv).decrypt(sealed),

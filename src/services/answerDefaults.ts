@@ -1,8 +1,8 @@
 import type { Answer, Gets, Posts } from './operations';
 
 /** Default values for the fields of `T`. The default of a list can contain one entry: the defaults of each row. */
-type Least<T> = T extends readonly (infer Row)[] ? [] | [Least<Row>] : T extends object ? { [Field in keyof T]?: Least<T[Field]> } : T;
-type Answers = { [Path in keyof Gets]?: Least<Answer<Gets[Path]>> } & { [Path in keyof Posts]?: Least<Answer<Posts[Path]>> };
+type Defaults<T> = T extends readonly (infer Row)[] ? [] | [Defaults<Row>] : T extends object ? { [Field in keyof T]?: Defaults<T[Field]> } : T;
+type Answers = { [Path in keyof Gets]?: Defaults<Answer<Gets[Path]>> } & { [Path in keyof Posts]?: Defaults<Answer<Posts[Path]>> };
 
 /** Defaults for the fields that a service may leave out of its answer, by request path. */
 const answers: Answers = {
@@ -35,7 +35,7 @@ const paths = Object.keys(answers) as (keyof Answers)[];
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-function filled(found: unknown, least: unknown, isOurs = false): unknown {
+function filled(found: unknown, least: unknown, isNested = false): unknown {
   if (!isRecord(least)) return found ?? least;
   if (Array.isArray(least)) {
     const rows = found ?? [];
@@ -46,7 +46,7 @@ function filled(found: unknown, least: unknown, isOurs = false): unknown {
   for (const [field, its] of Object.entries(least)) {
     // A whole answer without an id may be no record at all: the sign-in page of a Wi-Fi can answer instead of the services.
     // Such an answer gets no defaults for missing fields.
-    if (isOurs || field in record || '_id' in record) record[field] = filled(record[field], its, true);
+    if (isNested || field in record || '_id' in record) record[field] = filled(record[field], its, true);
   }
   return record;
 }

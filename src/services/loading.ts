@@ -98,7 +98,7 @@ export function useLoaded<Body, T>(
   question: string,
   request: () => Promise<RequestResult<Body | null>>,
   read: (body: Body) => T | undefined,
-  { atOnce = true }: { atOnce?: boolean } = {},
+  { atOnce: loadOnMount = true }: { atOnce?: boolean } = {},
 ): Loaded<T> {
   const [answer, setAnswer] = useState<{ question: string; data?: T; failed: boolean; refusal?: string; loading: boolean }>();
   const ask = useLatest();
@@ -125,7 +125,7 @@ export function useLoaded<Body, T>(
   };
 
   const loadAtOnce = useEffectEvent(() => {
-    if (atOnce) void reload();
+    if (loadOnMount) void reload();
   });
   useEffect(() => loadAtOnce(), [question]);
   useReconnect(here?.failed ?? false, () => void reload());
@@ -134,7 +134,7 @@ export function useLoaded<Body, T>(
     data: here?.data,
     failed: here?.failed ?? false,
     refusal: here?.refusal,
-    loading: here?.loading ?? atOnce,
+    loading: here?.loading ?? loadOnMount,
     reload,
     setData: (change) =>
       setAnswer((before) => ({

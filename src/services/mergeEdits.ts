@@ -6,19 +6,19 @@ const contentOf = (item: unknown) => JSON.stringify(item);
 
 /**
  * Returns the stored record with the fields that the user has edited since the app read it. If the user has edited one of
- * the fields in `together`, such as an address and its pin, the user's values win for all of them.
+ * the fields in `linkedFields`, such as an address and its pin, the user's values win for all of them.
  */
 export function mergeFields<Fields extends object>(
   stored: Fields,
   read: Partial<Fields>,
   edited: Fields,
-  together: (keyof Fields)[] = [],
+  linkedFields: (keyof Fields)[] = [],
 ): Fields {
   const merged = { ...stored };
   const isEdited = (name: keyof Fields) => !isSame(edited[name], read[name]);
   for (const name of Object.keys(edited) as (keyof Fields)[]) {
     const own = edited[name];
-    if (!(together.includes(name) ? together.some(isEdited) : isEdited(name))) continue;
+    if (!(linkedFields.includes(name) ? linkedFields.some(isEdited) : isEdited(name))) continue;
     merged[name] = Array.isArray(own) ? (mergeEdits(listIn(stored[name]), listIn(read[name]), own) as typeof own) : own;
   }
   return merged;

@@ -42,11 +42,11 @@ export async function saveFCMToken(userId: string) {
 export const pushCount = createObservable(0);
 
 /** The chats that are open on the screen, by room id. The function loads the latest messages of the chat. */
-export const roomsInSight = new Map<string, () => void>();
+export const openRooms = new Map<string, () => void>();
 
 /** Shows a push message that arrives while the app is open as a system notification, unless its chat is open. */
 export async function showPushMessage({ notification, roomId }: PushMessage) {
-  const catchUp = roomsInSight.get(roomId ?? '');
+  const catchUp = openRooms.get(roomId ?? '');
   if (catchUp) return catchUp();
   pushCount.set(pushCount.get() + 1);
   if (notification?.body) await showNotification({ title: notification.title || 'Notification', body: notification.body });

@@ -44,7 +44,7 @@ let knowsIds = false;
 export const storesRetriesOnce = () => knowsIds;
 
 // Timeout of a request. Without it Android would wait forever after a lost connection, with a spinner over the screen.
-const PATIENCE = 60_000;
+const REQUEST_TIMEOUT = 60_000;
 
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
   try {
@@ -52,7 +52,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
       method,
       headers: body === undefined ? headers : { 'Content-Type': 'application/json', ...headers },
       body: body === undefined ? undefined : JSON.stringify(body),
-      signal: AbortSignal.timeout(PATIENCE),
+      signal: AbortSignal.timeout(REQUEST_TIMEOUT),
     });
     knowsIds ||= answer.headers.has('X-Counts-Once');
     const text = await answer.text();

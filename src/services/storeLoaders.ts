@@ -31,16 +31,16 @@ async function load<Body, T>(answer: Asked<Body>, read: (body: Body) => T | unde
 }
 
 /** The latest request of each action, by the action's type. An older one may answer later, for example for another project. */
-const asked = new Map<string, unknown>();
+const latestRequests = new Map<string, unknown>();
 
 function loadIntoStore<Body, Payload>(
   answer: Asked<Body>,
   action: { type: string; (payload: Payload): UnknownAction },
   read: (body: Body) => Payload | undefined,
 ) {
-  asked.set(action.type, answer);
+  latestRequests.set(action.type, answer);
   return load(answer, read, (found) => {
-    if (asked.get(action.type) === answer) getStore().dispatch(action(found));
+    if (latestRequests.get(action.type) === answer) getStore().dispatch(action(found));
   });
 }
 

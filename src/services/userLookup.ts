@@ -51,7 +51,7 @@ export const getClientDetails = async (userId: string): Promise<UserRecord | 'er
   (await findUser(userId)) ?? 'error';
 
 /** The running requests for names, by user id. All rows of a list request their names at once, so equal requests are shared. */
-const asked = new Map<string, Promise<string | undefined>>();
+const runningRequests = new Map<string, Promise<string | undefined>>();
 
 /** Returns a name that the app has already requested, or `null` if it hasn't. */
 export function knownName(userId: string): string | undefined | null {
@@ -63,8 +63,8 @@ export function knownName(userId: string): string | undefined | null {
 export async function getNameByUserId(userId: string): Promise<string | undefined> {
   const known = knownName(userId);
   if (known !== null) return known;
-  const name = asked.get(userId) ?? requestName(userId).finally(() => asked.delete(userId));
-  asked.set(userId, name);
+  const name = runningRequests.get(userId) ?? requestName(userId).finally(() => runningRequests.delete(userId));
+  runningRequests.set(userId, name);
   return name;
 }
 

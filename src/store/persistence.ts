@@ -1,7 +1,7 @@
 import { configureStore, createAction, type Middleware, type Reducer } from '@reduxjs/toolkit';
 import type { DeviceStorage } from '@/platform/storage';
 import { latestWrite } from '@/services/latestWrite';
-import { type RootState, rootReducer } from './rootReducer';
+import { rootReducer, type RootState } from './rootReducer';
 import { storeUserInfo } from './userInfo/actions';
 
 const RECORD = 'persist:root';
@@ -16,7 +16,7 @@ const PERSISTED = [
 ] as const satisfies (keyof RootState)[];
 
 /** The number of other users whose slices stay stored on a shared device, which has little storage. */
-const OTHERS = 4;
+const MAX_OTHER_USERS = 4;
 
 type Slices = Partial<Pick<RootState, (typeof PERSISTED)[number]>>;
 type StoredRecord = Slices & {
@@ -87,7 +87,7 @@ export function createPersistedStore(storage: DeviceStorage) {
       if (user && lastUser && user !== lastUser) {
         const { userInfoReducer: _, ...left } = toStore(getState());
         const { [user]: own, ...rest } = others;
-        others = Object.fromEntries([...Object.entries(rest), [lastUser, left]].slice(-OTHERS));
+        others = Object.fromEntries([...Object.entries(rest), [lastUser, left]].slice(-MAX_OTHER_USERS));
         const initial = initialState();
         const PMAppReducer = { ...initial.PMAppReducer, bst: getState().PMAppReducer.bst };
         next(replaceSlices({ ...initial, ...fromStore(own), PMAppReducer }));

@@ -7,7 +7,7 @@ const NETWORK = ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 
 
 const remove = (folder) => rmSync(folder, { recursive: true, force: true });
 
-// Loaded by the first file that needs them, and kept for the others of this worker.
+/** Starts the services. Their code loads with the first test file that needs them, and stays loaded for this worker. */
 function startServices(folder) {
   const { startServer } = require('../../backend/server.ts');
   return startServer({ port: 0, folder, quiet: true });
@@ -15,7 +15,7 @@ function startServices(folder) {
 
 let firm;
 
-/** Makes the sample firm once for this worker, and a copy of it for each file. */
+/** Creates the sample firm once for this worker. Returns a folder with a copy of it, for one test file. */
 async function copyOfFirm() {
   if (!firm) {
     const folder = mkdtempSync(join(tmpdir(), 'firm-'));
@@ -29,14 +29,14 @@ async function copyOfFirm() {
 }
 
 /**
- * Screen tests (*.test.tsx) run against the real services: each file gets a server of its own on a
- * free port, with a fresh sample firm.
+ * Runs screen tests (*.test.tsx) against the real services. Each test file gets its own server on a free port, with a
+ * fresh sample firm.
  */
 module.exports = class extends TestEnvironment {
   constructor(config, context) {
     super(config, context);
     this.needsServices = context.testPath.endsWith('.test.tsx') || 'services' in (context.docblockPragmas ?? {});
-    // The preset puts a stub in the place of fetch; src/testing/setup.ts brings these back.
+    // The preset replaces `fetch` by a stub. `src/testing/setup.ts` restores these functions.
     this.global.nodeNetwork = Object.fromEntries(NETWORK.map((name) => [name, globalThis[name]]));
   }
 

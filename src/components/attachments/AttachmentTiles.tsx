@@ -9,14 +9,14 @@ type Props = {
   /** Whether a file is drawn as a picture. Without it all files are. */
   isPicture?: (link: string) => boolean;
   /** Draws a file icon on the dark tiles of files that aren't pictures. */
-  marked?: boolean;
+  showsFileIcon?: boolean;
   onOpen?: (link: string) => void;
   /** Without it the user can't remove files. */
   onRemove?: (at: number) => void;
 };
 
 /** Attached files as tiles in a row that scrolls sideways. */
-export const AttachmentTiles = ({ links, isPicture = () => true, marked = false, onOpen, onRemove }: Props) => (
+export const AttachmentTiles = ({ links, isPicture = () => true, showsFileIcon = false, onOpen, onRemove }: Props) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
     {links.map((link, at) => (
       <AttachmentTile
@@ -27,7 +27,7 @@ export const AttachmentTiles = ({ links, isPicture = () => true, marked = false,
         onRemove={onRemove && (() => onRemove(at))}
       >
         {!isPicture(link) && (
-          <View style={[tile.box, styles.file]}>{marked && <Icon name="file-document-outline" size={32} color={colors.white} />}</View>
+          <View style={[tile.box, styles.file]}>{showsFileIcon && <Icon name="file-document-outline" size={32} color={colors.white} />}</View>
         )}
       </AttachmentTile>
     ))}

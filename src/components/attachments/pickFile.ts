@@ -19,7 +19,7 @@ export const toStorage =
 
 /** Uploads a file and returns its link. After a failure the user can retry: a photo just taken may exist nowhere else. */
 export const storeFile = async (file: PickedFile, send = toStorage()): Promise<string | undefined> =>
-  (await send(file)) ?? ((await asksAgain()) ? storeFile(file, send) : undefined);
+  (await send(file)) ?? ((await askToRetry()) ? storeFile(file, send) : undefined);
 
 /**
  * Wraps `send`: an upload that failed without a connection is retried as soon as the phone is online. For screens where the
@@ -45,7 +45,7 @@ async function waitedForConnection(onWait: () => void) {
   return waited;
 }
 
-export const asksAgain = () =>
+export const askToRetry = () =>
   new Promise<boolean>((answer) =>
     systemDialog({
       title: NOT_UPLOADED,

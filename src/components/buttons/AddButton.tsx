@@ -14,7 +14,7 @@ export const AddButton = ({ round = false, ...button }: Props) => (
 );
 
 /** The list's bottom padding, with which its last row can be scrolled out from under the button. */
-export const UNDER_ADD_BUTTON = SIZE + 2 * space.l;
+export const ADD_BUTTON_PADDING = SIZE + 2 * space.l;
 
 const styles = StyleSheet.create({
   button: {

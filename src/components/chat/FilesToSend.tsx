@@ -23,7 +23,7 @@ type Props = {
   onDone: () => void;
   /** Called when the user has removed the last file; by default `onDone`. */
   onEmpty?: () => void;
-  manner?: PreviewManner;
+  variant?: PreviewManner;
 };
 
 export type PreviewManner = {
@@ -45,7 +45,7 @@ const staffManner: PreviewManner = { caption: 'Add a caption', offline: 'could n
 const isPicture = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link);
 
 /** Previews the chosen files before they are sent, with a field for a text about them. */
-export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, manner = staffManner }: Props) {
+export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, variant = staffManner }: Props) {
   const [fileLink, setFileLink] = useState(files);
   const [at, setAt] = useState(0);
   const [caption, setCaption] = useState('');
@@ -55,13 +55,13 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, man
   const isImage = isPicture(shown.link);
 
   const [send, sending] = useAction(async () => {
-    if (!isReady) return SweetAlert(manner.offline, 'error');
+    if (!isReady) return SweetAlert(variant.offline, 'error');
     if (await chat.send('newFile', { roomId, text: caption, fileLink })) moveOn(onDone);
-    else if (manner.refused) SweetAlert(manner.refused, 'error');
+    else if (variant.refused) SweetAlert(variant.refused, 'error');
   });
   const remove = (taken: number) => {
     if (fileLink.length === 1) return onEmpty();
-    setAt(manner.shownAfter(at, taken, fileLink.length));
+    setAt(variant.shownAfter(at, taken, fileLink.length));
     setFileLink(fileLink.toSpliced(taken, 1));
   };
 
@@ -96,7 +96,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, man
         <View style={styles.content} />
       ) : (
         <View style={styles.panel}>
-          {manner.drawFile?.(shown) ?? (
+          {variant.drawFile?.(shown) ?? (
             <View style={styles.file}>
               <Icon name={signOf(shown.link)} size={72} color={colors.white} />
               <Text style={styles.name}>{shown.name}</Text>
@@ -108,8 +108,8 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, man
       {isImage && strip}
       <View style={styles.bar}>
         <CommentField
-          accessibilityLabel={manner.caption}
-          placeholder={manner.caption}
+          accessibilityLabel={variant.caption}
+          placeholder={variant.caption}
           value={caption}
           onChangeText={(typed) => setCaption(typed.replace(/^\s+/, ''))}
           style={styles.caption}

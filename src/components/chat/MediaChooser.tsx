@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
-import { allOf, type ChosenFile, chosen, isOffered, type MediaKind } from '@/domain/chat/media';
+import { allOf, chosen, type ChosenFile, isOffered, type MediaKind } from '@/domain/chat/media';
 import { signOf } from '@/domain/files/kinds';
 import { getProjectFiles } from '@/domain/drawings/requests';
 import { hasContent } from '@/domain/drawings/shared';
@@ -112,7 +112,7 @@ function ChatFileCard({ fileObj, fileType, selectedFiles, handleSelect }: Choice
 }
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: UNDER_ADD_BUTTON },
+  list: { paddingBottom: ADD_BUTTON_PADDING },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
   open: { backgroundColor: colors.quiet },
   within: { paddingLeft: space.l },

@@ -1,5 +1,5 @@
 import { Circle, Path, Rect } from 'react-native-svg';
-import { Drawing, EmptyPicture } from '@/components/EmptyPicture';
+import { EmptyPicture, IllustrationCanvas } from '@/components/EmptyPicture';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/theme';
 
@@ -21,7 +21,7 @@ export const NoDiscussion = () => <EmptyPicture text="No Discussion has been Don
 /** The illustration for an empty list of rooms. Screen readers read `label` instead. */
 export const NoChats = ({ label }: { label: string }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.picture}>
-    <Drawing>{bubbles}</Drawing>
+    <IllustrationCanvas>{bubbles}</IllustrationCanvas>
   </View>
 );
 

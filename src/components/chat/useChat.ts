@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { AppState } from 'react-native';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatMessage } from '@/domain/chat/types';
-import { useReturn } from '@/navigation/useArrival';
+import { useAppReturn } from '@/navigation/useArrival';
 import { useWorksOffline } from '@/navigation/offline';
 import { useFocused } from '@/navigation/useFocused';
-import { roomsInSight } from '@/services/pushMessages';
+import { openRooms } from '@/services/pushMessages';
 import { useAppSelector } from '@/store';
 import type { Draft } from '@/store/chat/types';
 
@@ -34,24 +34,24 @@ export function useRoom(chat: Chat, roomId: string) {
     if (!isSeen) return undefined;
     // A browser's tab keeps running in the background, where the user doesn't see the room.
     const follow = (state?: string | null) => {
-      if (state === 'background') roomsInSight.delete(roomId);
-      else roomsInSight.set(roomId, () => chat.catchUp(roomId));
+      if (state === 'background') openRooms.delete(roomId);
+      else openRooms.set(roomId, () => chat.catchUp(roomId));
     };
     follow(AppState.currentState);
     const app = AppState.addEventListener('change', follow);
     return () => {
       app.remove();
-      roomsInSight.delete(roomId);
+      openRooms.delete(roomId);
     };
   }, [chat, roomId, isSeen]);
-  useReturn(() => chat.catchUp(roomId));
+  useAppReturn(() => chat.catchUp(roomId));
   const [asksOlder, setAsksOlder] = useState(false);
   return {
     messages: history?.messages ?? noMessages,
     isLoaded: history !== undefined,
     /** The room is on the screen, and its messages are up to date. */
     isSeen,
-    isWhole: history?.isWhole ?? false,
+    hasFirstMessage: history?.hasFirstMessage ?? false,
     failed,
     reload: () => chat.load(roomId),
     loadOlder() {

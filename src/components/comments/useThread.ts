@@ -23,33 +23,33 @@ type Requests<Comment> = {
 };
 
 // Drafts by user and thread. They outlive the component, whose row may scroll away or whose screen may close.
-const typed = new Map<string, string>();
+const drafts = new Map<string, string>();
 
 /**
  * Comments whose sending failed, by draft. A retry of the same text uses the same `saveId`. A changed text gets a new one:
  * the first comment may have been stored.
  */
-const tried = new Map<string, { text: string; saveId: string }>();
+const failedComments = new Map<string, { text: string; saveId: string }>();
 
 /** Loads the comments on a record, and keeps the draft of the next one until it is stored. */
 export function useThread<Comment>(about: string, { load, read, post, onSent }: Requests<Comment>): Thread<Comment> {
   const draft = `${useSignedInUserId()} ${about}`;
-  const [text, setShown] = useState(() => typed.get(draft) ?? '');
+  const [text, setShown] = useState(() => drafts.get(draft) ?? '');
   const comments = useLoaded(about, load, read);
   const setText = (next: string) => {
     setShown(next);
-    if (next) typed.set(draft, next);
-    else typed.delete(draft);
+    if (next) drafts.set(draft, next);
+    else drafts.delete(draft);
   };
   const [send, sending] = useAction(async () => {
-    const last = tried.get(draft);
+    const last = failedComments.get(draft);
     const saveId = last?.text === text ? last.saveId : randomUUID();
-    tried.set(draft, { text, saveId });
+    failedComments.set(draft, { text, saveId });
     const { error } = await post(text, saveId);
-    if (!error) tried.delete(draft);
+    if (!error) failedComments.delete(draft);
     if (error) notStored('Error while sending a comment : ', error);
     else {
-      if (typed.get(draft) === text) setText('');
+      if (drafts.get(draft) === text) setText('');
       onSent?.();
     }
     await comments.reload();

@@ -4,7 +4,7 @@ import { useFileList } from '@/domain/drawings/list';
 import { hasContent } from '@/domain/drawings/shared';
 import type { FileContainer } from '@/domain/drawings/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useReturn } from '@/navigation/useArrival';
+import { useAppReturn } from '@/navigation/useArrival';
 import { FileCard } from './FileCard';
 import { FolderCard } from './FolderCard';
 import { useFileMenu } from './menu';
@@ -27,7 +27,7 @@ type Props = {
 export function AllFiles({ url, projectId, clientId, listed, flat = false }: Props) {
   const navigation = useStaffNavigation();
   const list = useFileList(url);
-  useReturn(() => void list.reload());
+  useAppReturn(() => void list.reload());
   const files = useFileActions({ projectId, clientId, url, menu: useFileMenu() });
   const folders = useFolderActions(projectId);
   const rows = list.data && listed(list.data.filter(hasContent));

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SelectField } from '@/components/fields/PickerFields';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import type { FilePerson } from '@/domain/drawings/types';
@@ -51,7 +51,7 @@ function Content({ label, people, shows = () => true, chosen, onChoose, send, on
         rows={people.data?.filter(shows) ?? []}
         text={({ fullName }) => fullName}
         value={chosen}
-        emptyText={whyEmpty(people, 'Nobody to choose')}
+        emptyText={emptyMenuText(people, 'Nobody to choose')}
         onPick={onChoose}
       />
       <Button label="Update" busy={sending} onPress={() => void update()} />

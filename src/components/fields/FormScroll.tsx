@@ -11,7 +11,7 @@ type Props = {
   /** Suggestions are open under the focused field. The field then scrolls to the top, and the user can't scroll the form. */
   listOpen?: boolean;
   /** The view with the cursor, for editors that aren't plain text fields. */
-  typingIn?: RefObject<ComponentRef<typeof View> | null>;
+  focusedEditor?: RefObject<ComponentRef<typeof View> | null>;
   /** The number of entries at the end of the form. When it grows, the form scrolls to the new entry. */
   entries?: number;
   style?: StyleProp<ViewStyle>;
@@ -19,10 +19,10 @@ type Props = {
 };
 
 // The distance kept above a field that the form scrolls to, so that a message near the top of the screen doesn't cover it.
-const ABOVE = 2 * space.xxl;
+const MARGIN_ABOVE_FIELD = 2 * space.xxl;
 
 /** A form's scrolling area. When the keyboard makes it smaller, the focused field is scrolled into view. */
-export function FormScroll({ children, form = noForm, listOpen = false, typingIn, entries = 0, style, contentStyle }: Props) {
+export function FormScroll({ children, form = noForm, listOpen = false, focusedEditor, entries = 0, style, contentStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useRef(0);
@@ -37,7 +37,7 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
     if (awaited.current || !content.current) return;
     place.measureLayout(content.current, (_x, y, _width, height) => {
       const inSight = y >= offset.current && y + height <= offset.current + area.current;
-      if (!inSight) scroll.current?.scrollTo({ y: Math.max(0, y - ABOVE) });
+      if (!inSight) scroll.current?.scrollTo({ y: Math.max(0, y - MARGIN_ABOVE_FIELD) });
     });
   };
 
@@ -45,7 +45,7 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
     const { height } = nativeEvent.layout;
     area.current = height;
     if (awaited.current) scrollTo(awaited.current);
-    const field = focusedField() ?? typingIn?.current;
+    const field = focusedField() ?? focusedEditor?.current;
     if (!field || !content.current) return;
     field.measureLayout(content.current, (_x, y, _width, fieldHeight) => {
       const end = y + fieldHeight + space.xl;
@@ -73,7 +73,7 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
           place.current?.measureLayout(content.current!, (_x, y) => {
             if (y >= first) return;
             first = y;
-            scroll.current?.scrollTo({ y: Math.max(0, y - ABOVE) });
+            scroll.current?.scrollTo({ y: Math.max(0, y - MARGIN_ABOVE_FIELD) });
           });
         }
       }),

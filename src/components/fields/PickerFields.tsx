@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { type DateValue, clockTime, formatDate, momentOf } from '@/services/dates';
+import { clockTime, type DateValue, formatDate, momentOf } from '@/services/dates';
 import { DatePicker } from './DatePicker';
 import { TextField } from './TextField';
 import { TimePicker } from './TimePicker';
@@ -12,7 +12,7 @@ type Look = Pick<ComponentProps<typeof TextField>, 'label' | 'error' | 'missing'
 type Moment = Look & {
   onPick: (picked: Date) => void;
   /** The format of the shown value, such as "DD/MM/YYYY". */
-  form?: string;
+  format?: string;
 };
 
 const nameOf = ({ label, error, message }: Look, shown: string) =>
@@ -52,10 +52,10 @@ export function DayPicker({ value, onPick, min, max, children }: Days & { childr
   );
 }
 
-export const DateField = ({ value, onPick, form = 'DD/MM/YYYY', min, max, ...look }: Moment & Days) => (
+export const DateField = ({ value, onPick, format = 'DD/MM/YYYY', min, max, ...look }: Moment & Days) => (
   <DayPicker value={value} min={min} max={max} onPick={onPick}>
     {(open) => (
-      <FieldButton {...look} shown={value ? formatDate(value, form) : ''} icon="calendar-blank-outline" onPress={open} />
+      <FieldButton {...look} shown={value ? formatDate(value, format) : ''} icon="calendar-blank-outline" onPress={open} />
     )}
   </DayPicker>
 );
@@ -66,12 +66,12 @@ type TimeProps = Moment &
   value: DateValue;
 };
 
-export function TimeField({ value, onPick, form = 'h:mm A', icon = 'clock-outline', ...look }: TimeProps) {
+export function TimeField({ value, onPick, format = 'h:mm A', icon = 'clock-outline', ...look }: TimeProps) {
   const [open, setOpen] = useState(false);
   const time = clockTime(value);
   return (
     <>
-      <FieldButton {...look} shown={time ? formatDate(time, form) : ''} icon={icon} onPress={() => setOpen(true)} />
+      <FieldButton {...look} shown={time ? formatDate(time, format) : ''} icon={icon} onPress={() => setOpen(true)} />
       <TimePicker
         visible={open}
         value={time}

@@ -7,7 +7,7 @@ type Props<Row> = {
   text: (row: Row) => string;
   onPick: (row: Row) => void;
   /** Whether a row is drawn faintly and can't be picked. */
-  isOff?: (row: Row) => boolean;
+  isDisabled?: (row: Row) => boolean;
   /** Adds a button that closes the list. */
   onClose?: () => void;
   height?: number;
@@ -17,7 +17,7 @@ type Props<Row> = {
  * A list of suggestions under the field in the same parent view. That view needs a `zIndex`, or what follows it covers the
  * list.
  */
-export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 150 }: Props<Row>) {
+export function Suggestions<Row>({ rows, text, onPick, isDisabled, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
     <View style={dropdownStyles.list}>
@@ -26,8 +26,8 @@ export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 
           <Pressable
             key={`${at} ${text(row)}`}
             accessibilityRole="button"
-            disabled={isOff?.(row)}
-            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed, isOff?.(row) && styles.off]}
+            disabled={isDisabled?.(row)}
+            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed, isDisabled?.(row) && styles.off]}
             onPress={() => onPick(row)}
           >
             <Text numberOfLines={1} style={type.body}>

@@ -18,16 +18,16 @@ type Gap = { id: string; label: string; place: RefObject<ComponentRef<typeof Vie
 
 function createForm() {
   /** The required fields that are empty now. */
-  const gaps = createObservable<readonly Gap[]>([]);
+  const missingFields = createObservable<readonly Gap[]>([]);
   /** The fields that were missing when the user last tried to go on. They are drawn red until they are filled. */
   const marked = createObservable<readonly Gap[]>([]);
   return {
-    gaps,
+    gaps: missingFields,
     marked,
     /** Marks the missing fields and scrolls to the first one. Returns whether the form is complete. */
     check() {
-      marked.set([...gaps.get()]);
-      return gaps.get().length === 0;
+      marked.set([...missingFields.get()]);
+      return missingFields.get().length === 0;
     },
   };
 }

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { asksAgain, pickAndStore, type Storing } from '@/components/attachments/pickFile';
+import { askToRetry, pickAndStore, type Storing } from '@/components/attachments/pickFile';
 import { notStored } from '@/components/feedback/snackbar';
 import { pickDocument } from '@/platform/documentPicker';
 import type { StoredFile } from '@/platform/pickedFile';
@@ -7,14 +7,14 @@ import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
 /** The names of the files that are uploading. A large drawing takes longer than the user stays in its folder. */
-const underWay = createObservable<readonly string[]>([]);
+const runningUploads = createObservable<readonly string[]>([]);
 
-export const useUploads = () => useSyncExternalStore(underWay.subscribe, underWay.get, underWay.get);
+export const useUploads = () => useSyncExternalStore(runningUploads.subscribe, runningUploads.get, runningUploads.get);
 
 /** Shows a file as uploading. Returns the function that ends this. */
 export function showUpload(name: string): () => void {
-  underWay.set([...underWay.get(), name]);
-  return () => underWay.set(underWay.get().toSpliced(underWay.get().indexOf(name), 1));
+  runningUploads.set([...runningUploads.get(), name]);
+  return () => runningUploads.set(runningUploads.get().toSpliced(runningUploads.get().indexOf(name), 1));
 }
 
 type Save<Saved> = () => Promise<RequestResult<Saved>>;
@@ -23,10 +23,10 @@ type Save<Saved> = () => Promise<RequestResult<Saved>>;
  * Saves the record of an uploaded file. After a lost connection or a server error the user can retry, but not after a
  * refusal.
  */
-async function keep<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
+async function saveWithRetry<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
   const { data, error } = await save();
   if (!error) return data;
-  if ((error.response?.status ?? 500) >= 500) return (await asksAgain()) ? keep(save) : undefined;
+  if ((error.response?.status ?? 500) >= 500) return (await askToRetry()) ? saveWithRetry(save) : undefined;
   notStored('File not saved : ', error, isChangedOrDeleted(error) ? 'The folder is gone' : undefined);
   return undefined;
 }
@@ -46,7 +46,7 @@ export async function uploadFile<Saved>(
     return [file];
   };
   const [stored] = await pickAndStore(pick, storing);
-  const saved = stored && (await keep(saving(stored)));
+  const saved = stored && (await saveWithRetry(saving(stored)));
   ended();
   return saved;
 }

@@ -64,7 +64,7 @@ export const NotLoaded = ({ of: { failed, refusal, reload } }: NotLoadedProps) =
   failed ? <FailedState refusal={refusal} onRetry={() => void reload()} /> : <LoadingSpinner />;
 
 /** Returns a short text for an empty menu: loading, failed, or `none` if there are no rows. */
-export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'failed'>, none: string) =>
+export const emptyMenuText = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'failed'>, none: string) =>
   data ? none : failed ? 'This could not be loaded' : 'Loading …';
 
 const styles = StyleSheet.create({

@@ -17,8 +17,8 @@ import type { ChatMessage, ChatMessagePayload } from './types';
 type ChatEvents = {
   changeRoomSuccessful: (index: number) => void;
   changeRoomError: () => void;
-  deleteroomsuccessful: (told: { projectId: string; roomId: string }) => void;
-  removeMemberSuccessful: (told: { removedMemberId: string; roomId: string }) => void;
+  deleteroomsuccessful: (deleted: { projectId: string; roomId: string }) => void;
+  removeMemberSuccessful: (removed: { removedMemberId: string; roomId: string }) => void;
   messageDeletedSuccessfully: (message: ChatMessage) => void;
 };
 
@@ -41,8 +41,8 @@ type RoomState = {
   isCurrent?: boolean;
 };
 
-const PATIENCE = 10_000;
-const LATELY = 3000;
+const CHECK_INTERVAL = 10_000;
+const JOIN_TIMEOUT = 3000;
 /** The longest message, in characters. The services close the connection on a longer one, and the app would retry forever. */
 const LONGEST = 300_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
@@ -72,11 +72,11 @@ export function createChat({ onStored, onRefused }: Options) {
   const drafts = new Map<string, ReturnType<typeof createObservable<Draft>>>();
   const opened = new Map<string, number>();
   /** Rooms that a screen has just opened, whose messages are not requested yet. */
-  const fresh = new Set<string>();
+  const notYetRequested = new Set<string>();
   /** By room: the pending request for its messages, if the room was opened without a connection. */
-  const loadings = new Map<string, Promise<void>>();
+  const pendingLoads = new Map<string, Promise<void>>();
   /** When the latest message arrived. */
-  let heardAt = 0;
+  let lastMessageAt = 0;
   let token: string | undefined;
   let running = false;
 
@@ -111,7 +111,7 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Enters a room, so that the services send its new messages. Loads those that were sent just before. */
   async function join(roomId: string, loading?: Promise<void>) {
     // The services answer with the id of the room's latest message. Other services don't answer: then always load.
-    const newest = await socket.timeout(LATELY).emitWithAck('joinChat', roomId).catch(() => undefined);
+    const newest = await socket.timeout(JOIN_TIMEOUT).emitWithAck('joinChat', roomId).catch(() => undefined);
     // The connection is lost again. The next "connect" event enters the room anew.
     if (newest === undefined && !socket.connected) return;
     await loading;
@@ -119,8 +119,8 @@ export function createChat({ onStored, onRefused }: Options) {
     if (!loading || failed || (history?.messages[0]?._id ?? null) !== newest) await load(roomId);
   }
 
-  function told(message: ChatMessage) {
-    heardAt = Date.now();
+  function showMessage(message: ChatMessage) {
+    lastMessageAt = Date.now();
     const room = rooms.get(message.room);
     if (!room) return;
     const { history, early = [], ...state } = room.get();
@@ -132,7 +132,7 @@ export function createChat({ onStored, onRefused }: Options) {
 
   /** The services have stored a message: its room shows it, and the outbox learns of it in case this device wrote it. */
   function stored(message: ChatMessage) {
-    told(message);
+    showMessage(message);
     outbox.arrived(message);
   }
 
@@ -166,8 +166,8 @@ export function createChat({ onStored, onRefused }: Options) {
   socket.on('connect', () => {
     socket.emit('setup', signedIn());
     for (const roomId of opened.keys()) {
-      void join(roomId, loadings.get(roomId));
-      loadings.delete(roomId);
+      void join(roomId, pendingLoads.get(roomId));
+      pendingLoads.delete(roomId);
     }
     // Other services confirm a message only to the people in its room: also enter closed rooms with unsent messages.
     for (const roomId of outbox.rooms()) if (!opened.has(roomId)) socket.emit('joinChat', roomId);
@@ -194,7 +194,7 @@ export function createChat({ onStored, onRefused }: Options) {
   for (const event of sends) socket.on(`${event}Error`, (sendId?: string | null) => outbox.refused(event, sendId ?? undefined));
   socket.on('messageDeletedSuccessfully', (deleted: Pick<ChatMessage, 'room'> & Partial<ChatMessage>) => {
     const known = roomOf(deleted.room).get().history?.messages.find(({ _id }) => _id === deleted._id);
-    if (known) told({ ...known, ...deleted, isDeleted: true });
+    if (known) showMessage({ ...known, ...deleted, isDeleted: true });
     // Other services name only the room, not the message.
     else void load(deleted.room);
   });
@@ -215,7 +215,7 @@ export function createChat({ onStored, onRefused }: Options) {
   }
 
   /** Connects while a room is open or a message is unsent, and disconnects otherwise. */
-  function follow() {
+  function updateConnection() {
     checkUser();
     const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || !outbox.isEmpty());
     if (isNeeded && !socket.active) socket.connect();
@@ -227,15 +227,15 @@ export function createChat({ onStored, onRefused }: Options) {
     /** Lets the chat connect whenever it needs to, until the returned function is called at the sign-out. */
     start() {
       running = true;
-      const unsubscribe = getStore().subscribe(follow);
-      follow();
+      const unsubscribe = getStore().subscribe(updateConnection);
+      updateConnection();
       let last: ReturnType<typeof outbox.underWay>;
       // A dead connection may not report that it is lost. Reconnect if one message is under way for a whole interval.
-      const stopWatching = every(PATIENCE, () => {
+      const stopWatching = every(CHECK_INTERVAL, () => {
         const underWay = outbox.underWay();
         if (underWay && underWay === last) socket.disconnect().connect();
         last = underWay;
-        follow();
+        updateConnection();
         keepDrafts();
         outbox.tellOthers();
       });
@@ -251,28 +251,28 @@ export function createChat({ onStored, onRefused }: Options) {
       checkUser();
       const count = opened.get(roomId) ?? 0;
       opened.set(roomId, count + 1);
-      if (count === 0) fresh.add(roomId);
+      if (count === 0) notYetRequested.add(roomId);
       afterPaint(() => {
-        if (!fresh.delete(roomId) || !opened.has(roomId)) return;
+        if (!notYetRequested.delete(roomId) || !opened.has(roomId)) return;
         // Load the messages without waiting for `join`: the connection may be dead.
         const loading = load(roomId);
         if (socket.connected) void join(roomId, loading);
-        else loadings.set(roomId, loading);
-        follow();
+        else pendingLoads.set(roomId, loading);
+        updateConnection();
       });
       return () => {
         const left = (opened.get(roomId) ?? 1) - 1;
         if (left > 0) opened.set(roomId, left);
         else {
           opened.delete(roomId);
-          loadings.delete(roomId);
+          pendingLoads.delete(roomId);
           fallBehind(roomId);
           // Other services confirm a message only to the people in its room: stay in it while one is unsent.
           if (socket.connected && !outbox.rooms().has(roomId)) socket.emit('leaveChat', roomId);
         }
         keepDraftOf(roomId);
         // A user who switches channels closes one room before the next opens: keep the connection until then.
-        queueMicrotask(follow);
+        queueMicrotask(updateConnection);
       };
     },
     roomOf,
@@ -282,12 +282,12 @@ export function createChat({ onStored, onRefused }: Options) {
     load,
     /** Loads messages that a dead connection may have missed, for example after a push message. */
     catchUp(roomId: string) {
-      const loading = Date.now() - heardAt < LATELY ? Promise.resolve() : load(roomId);
+      const loading = Date.now() - lastMessageAt < JOIN_TIMEOUT ? Promise.resolve() : load(roomId);
       if (socket.connected) void join(roomId, loading);
     },
     loadOlder(roomId: string) {
       const { history } = roomOf(roomId).get();
-      return history && !history.isWhole ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
+      return history && !history.hasFirstMessage ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
     },
     /** Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if it is refused. */
     send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): Promise<boolean> {

@@ -1,13 +1,13 @@
 import type { ChatMessage } from './types';
 
 /** How many messages one request loads. */
-export const PART = 100;
+export const PAGE_SIZE = 100;
 
 /** The messages of a room that the app has loaded, newest first. */
 export type History = {
   messages: ChatMessage[];
   /** Whether the room's first message is loaded too: there is nothing older to request. */
-  isWhole: boolean;
+  hasFirstMessage: boolean;
 };
 
 const newestFirst = (one: ChatMessage, other: ChatMessage) => (one.createdAt < other.createdAt ? 1 : one.createdAt > other.createdAt ? -1 : 0);
@@ -25,15 +25,15 @@ export function merge(known: ChatMessage[], told: ChatMessage[]): ChatMessage[] 
 
 /** Adds the answer to a request for the latest messages. The services list them oldest first. */
 export function withLatest(known: History | undefined, latest: ChatMessage[]): History {
-  const isWhole = latest.length !== PART;
+  const hasFirstMessage = latest.length !== PAGE_SIZE;
   // More messages were sent meanwhile than one answer holds, so some are missing before `latest`: drop the known ones.
-  const hasGap = !isWhole && known !== undefined && !known.messages.some(({ createdAt }) => createdAt >= latest[0].createdAt);
-  if (!known || hasGap) return { messages: latest.toReversed(), isWhole };
-  return { messages: merge(known.messages, latest), isWhole: isWhole || known.isWhole };
+  const hasGap = !hasFirstMessage && known !== undefined && !known.messages.some(({ createdAt }) => createdAt >= latest[0].createdAt);
+  if (!known || hasGap) return { messages: latest.toReversed(), hasFirstMessage };
+  return { messages: merge(known.messages, latest), hasFirstMessage: hasFirstMessage || known.hasFirstMessage };
 }
 
 /** Adds the answer to a request for messages before the oldest known one. */
 export function withOlder({ messages }: History, older: ChatMessage[]): History {
   const merged = merge(messages, older);
-  return { messages: merged, isWhole: older.length < PART || merged.length === messages.length };
+  return { messages: merged, hasFirstMessage: older.length < PAGE_SIZE || merged.length === messages.length };
 }

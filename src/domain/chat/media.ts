@@ -6,12 +6,12 @@ export type MediaKind = 'image' | 'file';
 /** A project's file that the user has picked for a message. `uuId` identifies it. */
 export type ChosenFile = ChatAttachment & { uuId: string };
 
-const PLAYED = /\.(mp3|mov|mp4|m4a|m4v|gif|mpg|mpeg|wmv|avi|flv|3gp|3gpp|3g2|3gp2)$/;
+const UNSHOWABLE = /\.(mp3|mov|mp4|m4a|m4v|gif|mpg|mpeg|wmv|avi|flv|3gp|3gpp|3g2|3gp2)$/;
 
 const isOfKind = ({ fileType }: FileObj, kind: MediaKind) => fileType.includes('image') === (kind === 'image');
 
 /** Returns whether the user can pick a file for a message. Videos, sound and GIFs are left out: the app can't show them. */
-export const isOffered = (file: FileObj, kind: MediaKind) => isOfKind(file, kind) && Boolean(file.fileLink) && !PLAYED.test(file.fileLink);
+export const isOffered = (file: FileObj, kind: MediaKind) => isOfKind(file, kind) && Boolean(file.fileLink) && !UNSHOWABLE.test(file.fileLink);
 
 export const chosen = ({ fileLink, fileName, uuId }: FileObj): ChosenFile => ({ link: fileLink, name: fileName, id: fileLink, uuId });
 

@@ -4,7 +4,7 @@ import {
   findTemplates,
   notificationServiceFunction,
   prepareNotice,
-  these,
+  groupOf,
 } from '@/services/notifications';
 import { signedInUserId } from '@/services/signedInUser';
 import { getRoomData } from './requests';
@@ -39,7 +39,7 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
     projectName,
     bellProjectId: room.projectId,
     roomId: message.room,
-    to: { reciever: projectName ? { ...these(people), emails: undefined } : these(people), sender: companyReceivers.sender },
+    to: { reciever: projectName ? { ...groupOf(people), emails: undefined } : groupOf(people), sender: companyReceivers.sender },
     texts({ me: { fullName }, recipients: { companyName } }) {
       const values = { companyName, Sender: fullName, projectName: name, 'Project Name': name };
       return { body: values, bell: values, push: values };
@@ -66,19 +66,19 @@ const notify = (action: string, { _id, name }: Project, reciever: Group, values:
 
 /** Notifies a project's team and its client, who are both in `team`, of a new channel. */
 export const notifyChannelCreated = (project: Project, team: Pick<Person, '_id' | 'email'>[]) =>
-  notify('Create', project, these(team), { 'Project Name': project.name });
+  notify('Create', project, groupOf(team), { 'Project Name': project.name });
 
 export const notifyMemberAdded = (project: Project, member: Person, channel: string) =>
-  notify('Add', project, these([member]), { name: member.fullName, 'channel-name': channel });
+  notify('Add', project, groupOf([member]), { name: member.fullName, 'channel-name': channel });
 
 /** Notifies a removed member, but sends them no mail. */
 export const notifyMemberRemoved = (project: Project, member: Person, channel: string) =>
   notify(
     'Three Dots>Channel Info>Channel members',
     project,
-    { ...these([member]), emails: undefined },
+    { ...groupOf([member]), emails: undefined },
     { name: member.fullName, 'channel-name': channel },
   );
 
 export const notifyChannelDeleted = (project: Project, members: Person[], channel: string) =>
-  notify('Three Dots>Channel Info>Delete Channel', project, these(members), { name: '', 'channel-name': channel });
+  notify('Three Dots>Channel Info>Delete Channel', project, groupOf(members), { name: '', 'channel-name': channel });

@@ -5,7 +5,7 @@ import { getProjectToEdit } from '@/domain/projects/requests';
 import { recordWith } from '@/services/loading';
 import { getReq, readAnswer, type RequestResult } from '@/services/requests';
 import { userIdParam } from '@/services/signedInUser';
-import { PART } from './history';
+import { PAGE_SIZE } from './history';
 import type { Contact } from '@/domain/people/types';
 import type { ChatMessage, ProjectChat, RoomData } from './types';
 
@@ -26,7 +26,7 @@ export async function getProjectChat(projectId: string): Promise<RequestResult<P
  */
 export const getMessages = (roomId: string, before?: string) =>
   getReq<ChatMessage[] | null>(addressOf('/rooms/getAllMessagesOfRoom', { roomId, ...userIdParam() }), {
-    'X-Latest': String(PART),
+    'X-Latest': String(PAGE_SIZE),
     ...(before && { 'X-Before': before }),
   });
 

@@ -1,4 +1,4 @@
-import { merge, PART, withLatest, withOlder } from './history';
+import { merge, PAGE_SIZE, withLatest, withOlder } from './history';
 import { checkDate, entryTime, getMarginTop, isImage, optionsOf, type Reader, repliedId, summaryOf } from './rules';
 import { beginsMention, decryptTextMessage, encryptTextMessage, endsMention, tagUser } from './tags';
 import type { ChatMessage } from './types';
@@ -79,16 +79,16 @@ const ids = (messages: ChatMessage[]) => messages.map(({ _id }) => _id).join(' '
 
 test('answers and events make one history, in order, whichever comes first', () => {
   const known = withLatest(undefined, said(3, 5));
-  expect(known.isWhole).toBe(true);
+  expect(known.hasFirstMessage).toBe(true);
   expect(ids(merge(known.messages, said(6, 6)))).toBe('6 5 4 3');
   expect(ids(merge(known.messages, [...said(1, 3), ...said(6, 6)]))).toBe('6 5 4 3 2 1');
   expect(merge(known.messages, [{ ...known.messages[1], isDeleted: true }])[1].isDeleted).toBe(true);
-  const part = withLatest(undefined, said(201, 200 + PART));
+  const part = withLatest(undefined, said(201, 200 + PAGE_SIZE));
   const whole = withOlder(part, said(150, 200));
-  expect([part.isWhole, whole.isWhole, whole.messages.length]).toEqual([false, true, 151]);
+  expect([part.hasFirstMessage, whole.hasFirstMessage, whole.messages.length]).toEqual([false, true, 151]);
   // The messages in between are missing. The app drops the older ones, and loads all again when the user scrolls up.
-  expect(withLatest(part, said(501, 500 + PART)).messages).toHaveLength(PART);
-  expect(withLatest(part, said(250, 249 + PART)).messages).toHaveLength(149);
+  expect(withLatest(part, said(501, 500 + PAGE_SIZE)).messages).toHaveLength(PAGE_SIZE);
+  expect(withLatest(part, said(250, 249 + PAGE_SIZE)).messages).toHaveLength(149);
 });
 
 const [asha, om] = [{ _id: 'a', fullName: 'Asha Menon' }, { _id: 'o', fullName: 'Om' }];

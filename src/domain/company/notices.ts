@@ -26,7 +26,7 @@ const allStaff: Group = {
   emails: async () => (await everybody()).map(({ email }) => email).filter(Boolean),
 };
 
-const keepers: Groups = { admin: admins, superAdmin: superAdmins, sender };
+const administrators: Groups = { admin: admins, superAdmin: superAdmins, sender };
 /** Receivers of changes that concern all staff, such as holidays. */
 const wholeFirm: Groups = { admin: admins, superAdmin: superAdmins, reciever: allStaff, sender };
 
@@ -47,13 +47,13 @@ const bySender = ({ me }: Known): Values => ({ Sender: me.fullName });
 /** Looks up the receivers before the profile is saved. The returned function notifies them with the templates' own texts. */
 export const prepareProfileNotice = (companyName: string) =>
   // In the templates, the name of this action ends with a space.
-  prepareNotice({ featureName: 'Company Setting', action: 'Edit Profile ', to: keepers, companyName: () => companyName });
+  prepareNotice({ featureName: 'Company Setting', action: 'Edit Profile ', to: administrators, companyName: () => companyName });
 
 export const notifyLocationSaved = (isNew: boolean) =>
-  notificationServiceFunction(changed(isNew ? 'Add Location' : 'Edit Location', keepers, bySender));
+  notificationServiceFunction(changed(isNew ? 'Add Location' : 'Edit Location', administrators, bySender));
 
 export const notifyLocationDeleted = ({ location }: Pick<CompanyLocation, 'location'>) =>
-  notificationServiceFunction(changed('Delete Location', keepers, (known) => ({ ...bySender(known), address: location })));
+  notificationServiceFunction(changed('Delete Location', administrators, (known) => ({ ...bySender(known), address: location })));
 
 /** Looks up the receivers before the holidays are saved. The returned function notifies them. */
 export const prepareHolidayNotice = () => prepareNotice(changed('Add Holiday', wholeFirm, () => ({})));

@@ -43,7 +43,7 @@ export const withoutPastFollowUp = (call: CallDraft, now: Date): CallDraft => (d
 type Resolved = { statusCode: LeadStatus; /** The status that the selector shows then. */ position?: LeadStatus };
 
 /** The outcomes that keep the lead's stored status, by the status that the selector shows. */
-const keeps: Partial<Record<LeadStatus, OutcomeKey[]>> = {
+const outcomesKeepingStatus: Partial<Record<LeadStatus, OutcomeKey[]>> = {
   2: ['followUp', 'noResp'],
   3: ['followUp', 'interested', 'noResp'],
   5: ['noResp', 'notInterested'],
@@ -54,7 +54,7 @@ const keeps: Partial<Record<LeadStatus, OutcomeKey[]>> = {
 export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, stored: LeadStatus): Resolved | undefined {
   const own = { statusCode: outcomes[key], position: outcomes[key] };
   if (isOstavel()) return own;
-  const kept = position && keeps[position];
+  const kept = position && outcomesKeepingStatus[position];
   if (!kept) return undefined;
   return kept.includes(key) ? { statusCode: stored, position: stored } : own;
 }
@@ -71,7 +71,7 @@ export const withOutcome = (call: CallDraft, key: OutcomeKey, statusCode: LeadSt
 type Edits = Partial<Pick<CallDraft, 'minutes' | 'day' | 'time'>>;
 
 /** Applies the user's edits. They set the status of the chosen outcome, even if `resolveCall` has kept the stored one. */
-export function withEdits(call: CallDraft, edits: Edits): CallDraft {
+export function applyEdits(call: CallDraft, edits: Edits): CallDraft {
   const code = call.selectedFilterTab && outcomes[call.selectedFilterTab];
   return { ...call, minutes: call.minutes ?? '', ...edits, statusCode: code, callLeadStatus: code };
 }

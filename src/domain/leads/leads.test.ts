@@ -1,6 +1,6 @@
 import { companyDetails } from '@/companyDetails';
-import { type OutcomeKey, entryOf, newCall, resolveCall, withEdits, withOutcome } from './calls';
-import { type LabelPlace, labelOf } from './statuses';
+import { applyEdits, entryOf, newCall, type OutcomeKey, resolveCall, withOutcome } from './calls';
+import { labelOf, type LabelPlace } from './statuses';
 import type { LeadStatus } from './types';
 
 afterEach(() => jest.restoreAllMocks());
@@ -49,7 +49,7 @@ test('whoever writes more about a call means its outcome; another outcome begins
   const called = withOutcome(begun, 'followUp', 3);
   expect(called).toMatchObject({ statusCode: 3, callLeadStatus: 2 });
   expect(entryOf(called)).toEqual({ isEmailSend: false, callLeadStatus: 2, updateDate: '2024-3-7', updateTime: expect.stringContaining('45:12') });
-  const written = withEdits(withEdits(called, { minutes: 'Call again' }), { day: new Date(2024, 2, 9) });
+  const written = applyEdits(applyEdits(called, { minutes: 'Call again' }), { day: new Date(2024, 2, 9) });
   expect(written).toMatchObject({ statusCode: 2 });
   expect(entryOf(written)).toMatchObject({ updateDate: '2024-3-9', text: 'Call again' });
   expect(entryOf(withOutcome(written, 'noResp', 6))).not.toHaveProperty('text');

@@ -1,5 +1,5 @@
 import { formatDate } from '@/services/dates';
-import { type Group, companyReceivers, notificationServiceFunction, these } from '@/services/notifications';
+import { companyReceivers, type Group, groupOf, notificationServiceFunction } from '@/services/notifications';
 import type { Values } from '@/services/notifications/texts';
 import { getAssigners } from './requests';
 import type { LeadFields, LeadRecord, LeadStatus } from './types';
@@ -50,7 +50,7 @@ type Named = Pick<LeadRecord, 'name'>;
 export const notifyLeadAssigned = ({ name: leadName }: Named, member: Person & { name: string }) =>
   notify('Assign Lead To', {
     values: { leadName, Receiver: member.name, salesRep: member.name, dateAdded: formatDate(new Date(), 'Do MMMM YYYY') },
-    reciever: these([member]),
+    reciever: groupOf([member]),
   });
 
 export const notifyLeadDeleted = ({ name: leadName }: Named) =>
@@ -66,4 +66,4 @@ export const notifyLeadCalled = ({ name: leadName }: Named, status: LeadStatus) 
   notify(results[status] ?? '', { values: { leadName } });
 
 export const notifyLeadMailed = ({ name: leadName, assignedTo }: Pick<LeadRecord, 'name' | 'assignedTo'>, Status: string) =>
-  notify('Send Email', { values: { leadName, Status }, notInSubject: ['companyName'], reciever: assignedTo ? these([assignedTo]) : nobody });
+  notify('Send Email', { values: { leadName, Status }, notInSubject: ['companyName'], reciever: assignedTo ? groupOf([assignedTo]) : nobody });

@@ -1,5 +1,5 @@
-import { blankItem, checkEmptyFielsForMR, draftName, faultsIn, historyOf, itemsToSend, partComplete } from './draft';
-import { bomPartsOf, isExhausted, type Offer, pickedItem, withPending } from './picking';
+import { blankItem, checkEmptyFielsForMR, draftName, faultsIn, historyOf, itemsToSend, splitByCompleteness } from './draft';
+import { bomPartsOf, isExhausted, type Offer, pickedItem, withHistoryCounts } from './picking';
 import type { MaterialPart, MaterialRequestDraft, MaterialRequestItem, WorkOrderItem } from './types';
 
 const wall: WorkOrderItem = { _id: 'w1', _uid: 'w1', itemUid: 'u1', itemName: 'Wall', itemdesc: 'Brick', unit: 'sqft', quantity: 40, price: 12 };
@@ -74,12 +74,12 @@ test.each<[what: string, offer: Offer, exhausted: boolean]>([
 
 test('an item without a count stays in the request', () => {
   const items = [pickedItem(offer()), pickedItem(offer({ item: { ...wall, itemUid: 'u5' } }))];
-  expect(withPending(items, [{ itemUid: 'u5', historyCount: 3 }]).map(({ pending }) => pending)).toEqual([0, 3]);
+  expect(withHistoryCounts(items, [{ itemUid: 'u5', historyCount: 3 }]).map(({ pending }) => pending)).toEqual([0, 3]);
 });
 
 test('only named and described items are taken over, without their nameless materials', () => {
   const begun = outside({ itemdesc: '' });
-  const { complete, begun: left } = partComplete([begun, blankItem(), outside({ part: [line(), line({ partName: '' })] })]);
+  const { complete, begun: left } = splitByCompleteness([begun, blankItem(), outside({ part: [line(), line({ partName: '' })] })]);
   expect(complete.map(({ part }) => part)).toEqual([[line()]]);
   expect(left).toEqual([begun]);
 });

@@ -61,7 +61,7 @@ export const withValue = <Item extends WithParts>(
 };
 
 /** Splits the items that the user has typed: `complete` ones can be added, `begun` ones still lack a name or a description. */
-export function partComplete(typed: readonly MaterialRequestItem[]) {
+export function splitByCompleteness(typed: readonly MaterialRequestItem[]) {
   const isComplete = ({ itemName, itemdesc }: MaterialRequestItem) => itemName !== '' && itemdesc !== '';
   const isBegun = ({ itemName, itemdesc, unit, quantity, part }: MaterialRequestItem) =>
     Boolean(itemName || itemdesc || unit || quantity || part.length > 0);
@@ -117,7 +117,7 @@ export const itemsToSend = (
 ];
 
 // An item of a work order that has no materials of its own counts only once it is complete.
-const counts = (item: MaterialRequestItem) =>
+const isCountedItem = (item: MaterialRequestItem) =>
   !item.isFromBOQ || item.part.length > 0 || faultsInItem(item).every((fault) => fault === undefined);
 
 type Head = { taskName: string; assigneeId: string; dueDate: Date | undefined };
@@ -129,7 +129,7 @@ export function faultsIn({ taskName, assigneeId, dueDate }: Head, items: readonl
     [taskName === '', 'Task Name Required!'],
     [assigneeId === '', 'Assigned To Required!'],
     [dueDate === undefined, 'Due Date Required!'],
-    [!items.some(counts), 'Atleast One Item From Quotation / Outside Quotation Required!'],
+    [!items.some(isCountedItem), 'Atleast One Item From Quotation / Outside Quotation Required!'],
     [faults.has('name'), missing.name],
     [faults.has('unit'), missing.unit],
     [faults.has('quantity'), missing.quantity],

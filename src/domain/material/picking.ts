@@ -11,7 +11,7 @@ import type {
 } from './types.ts';
 
 /** Returns how much of an item was requested so far. */
-export const orderedOf = (itemUid: string | undefined, counts: readonly ItemOrderCount[]): number =>
+export const requestedQuantityOf = (itemUid: string | undefined, counts: readonly ItemOrderCount[]): number =>
   decimal(counts.find((count) => count.itemUid === itemUid)?.totalQuantity).toNumber();
 
 /** Turns a bill of materials into the rows of a new request, which begin with a quantity of 0. */
@@ -22,7 +22,7 @@ export const bomPartsOf = (parts: readonly MaterialPart[], counts: readonly Item
     isBOM: true,
     copyQuantity: part.quantity,
     quantity: '0',
-    pendingQuantity: orderedOf(part.itemUid, counts),
+    pendingQuantity: requestedQuantityOf(part.itemUid, counts),
     quantityFromMRPo: 0,
     quantityFromWOPo: 0,
   }));
@@ -75,15 +75,15 @@ export function pickedItem(offer: Offer): MaterialRequestQuotationItem {
 }
 
 /** Updates how much of the picked items was requested so far: colleagues may have requested more of them meanwhile. */
-export const withOrdered = (items: MaterialRequestQuotationItem[], counts: readonly ItemOrderCount[]): MaterialRequestQuotationItem[] =>
+export const withRequestedCounts = (items: MaterialRequestQuotationItem[], counts: readonly ItemOrderCount[]): MaterialRequestQuotationItem[] =>
   items.map((item) => ({
     ...item,
-    pending: orderedOf(item.itemUid, counts),
-    part: item.part.map((part) => (part.isBOM ? { ...part, pendingQuantity: orderedOf(part.itemUid, counts) } : part)),
+    pending: requestedQuantityOf(item.itemUid, counts),
+    part: item.part.map((part) => (part.isBOM ? { ...part, pendingQuantity: requestedQuantityOf(part.itemUid, counts) } : part)),
   }));
 
 /** Sets how much of the picked items was requested before: 0 for an item that has no count. */
-export const withPending = (items: MaterialRequestQuotationItem[], counts: readonly ItemHistoryCount[]) =>
+export const withHistoryCounts = (items: MaterialRequestQuotationItem[], counts: readonly ItemHistoryCount[]) =>
   items.map((item) => ({
     ...item,
     pending: counts.find(({ itemUid }) => itemUid === item.itemUid)?.historyCount ?? 0,

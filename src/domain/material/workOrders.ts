@@ -1,10 +1,10 @@
 import { listOf } from '@/services/loading';
 import { plainText } from '@/services/htmlBlocks';
-import { type RequestResult, readAnswer } from '@/services/requests';
+import { readAnswer, type RequestResult } from '@/services/requests';
 import { getWorkOrders } from '../quotations/requests';
 import { groupsOf, itemsOf } from '../quotations/totals';
 import type { WorkOrderRecord } from '../quotations/types';
-import { bomPartsOf, type Offer, orderedOf } from './picking';
+import { bomPartsOf, type Offer, requestedQuantityOf } from './picking';
 import { getItemsByIds, getOrderCounts, getPartsOfItems } from './requests';
 import type { MaterialPart, WorkOrderItem } from './types';
 
@@ -34,7 +34,7 @@ export async function loadWorkOrders(projectId: string): Promise<RequestResult<O
     item: { ...item, itemdesc: plainText(item.itemdesc ?? '') },
     bomItems: bomPartsOf(boms.get(item._id) ?? [], counts),
     myParts: earlier.find(({ itemId }) => itemId === item._id)?.parts ?? [],
-    ordered: orderedOf(item.itemUid, counts),
+    ordered: requestedQuantityOf(item.itemUid, counts),
   });
   const offersOf = ({ categories }: WorkOrderRecord) =>
     groupsOf(categories).map(({ name, item }) => ({ name, offers: (item ?? []).map(offerOf) }));

@@ -4,7 +4,7 @@ import {
   getUsersByEmails,
   notificationServiceFunction,
   projectAdmin,
-  these,
+  groupOf,
 } from '@/services/notifications';
 import type { MomDetails, MomRecord } from './types';
 
@@ -32,7 +32,7 @@ const actions: Record<string, string | undefined> = {
 /** Notifies the people whom the author has picked of new minutes. Addresses that the author has typed get no notification. */
 export function notifyMomPublished({ template, projectId, shareWith }: MomDetails, projectName?: string) {
   const picked = shareWith.flatMap((one) => (typeof one === 'object' && one.id ? { _id: one.id, email: one.email } : []));
-  return notify(actions[template] ?? '', { projectId, projectName }, these(picked));
+  return notify(actions[template] ?? '', { projectId, projectName }, groupOf(picked));
 }
 
 /** Notifies the author of minutes, and everybody with whom they are shared, of a new comment. */

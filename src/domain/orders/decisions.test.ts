@@ -1,4 +1,4 @@
-import { decided } from './decisions';
+import { changesOfDecision } from './decisions';
 import { poStatusLine } from './rules';
 import type { PoApprover, PurchaseOrderRecord } from './types';
 
@@ -18,5 +18,5 @@ test.each([
   [[], true, 'buyer', 'Approved Internally by Harpreet'],
 ])('%j: %s by %s', (before, isApproved, userId, line) => {
   const order: PurchaseOrderRecord = { _id: 'order', poStatus: 0, isDraft: false, approvers: before, assignedTo: 'buyer' };
-  expect(poStatusLine({ ...order, ...decided(order, isApproved, userId) }, undefined, names)).toBe(line);
+  expect(poStatusLine({ ...order, ...changesOfDecision(order, isApproved, userId) }, undefined, names)).toBe(line);
 });

@@ -6,7 +6,7 @@ type Decided = Pick<PurchaseOrderRecord, 'approvers' | 'assignedTo' | 'approvedB
  * Returns the fields that a decision changes in an order. When the first of two approvers approves, the order goes to the
  * second.
  */
-export function decided(order: PurchaseOrderRecord, isApproved: boolean, userId: string): Partial<Decided> {
+export function changesOfDecision(order: PurchaseOrderRecord, isApproved: boolean, userId: string): Partial<Decided> {
   const { approvers = [], assignedTo } = order;
   const at = approvers.findIndex((one) => one.userId === userId);
   const marked = approvers.map((one, index) => (index === at ? { ...one, isApproved } : one));

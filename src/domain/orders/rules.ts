@@ -1,5 +1,5 @@
 import type Big from 'big.js';
-import { holderOf } from '../approvals.ts';
+import { responsibleUserOf } from '../approvals.ts';
 import { type Amount, decimal, inThrees, sum, times } from '../money/decimal.ts';
 import type { NameMap, PoAccess, PoItem, PurchaseOrderRecord } from './types.ts';
 
@@ -29,7 +29,7 @@ const peopleOf = ({ approvedBy, assignedTo, companyId }: Order) => [approvedBy, 
  * Returns the id of the user responsible for an order: the approver in turn, or the one who decided, was assigned or
  * created it.
  */
-export const poHolder = (order: Order): string | undefined => holderOf(order.approvers, peopleOf(order));
+export const poHolder = (order: Order): string | undefined => responsibleUserOf(order.approvers, peopleOf(order));
 
 /** Returns an order's status line: the status and the user responsible. */
 export function poStatusLine(order: Order, myId: string | undefined, names: NameMap): string {

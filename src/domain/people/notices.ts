@@ -1,4 +1,4 @@
-import { companyReceivers, type Notice, notificationServiceFunction, these } from '@/services/notifications';
+import { companyReceivers, groupOf, type Notice, notificationServiceFunction } from '@/services/notifications';
 import { formatDate } from '@/services/dates';
 import type { RoleRecord, TeamMemberRecord } from './types';
 
@@ -7,7 +7,7 @@ const featureName = 'Team Management';
 type Person = Pick<TeamMemberRecord, '_id' | 'fullName' | 'email'>;
 
 const tell = (action: string, people: Partial<Person>[], notice: Pick<Notice, 'texts' | 'personal'>) =>
-  notificationServiceFunction({ featureName, action, to: { ...companyReceivers, reciever: these(people) }, ...notice });
+  notificationServiceFunction({ featureName, action, to: { ...companyReceivers, reciever: groupOf(people) }, ...notice });
 
 const firm = (company: string) => ({ systemName: company, company, companyName: company });
 
@@ -53,16 +53,16 @@ const aboutRole =
   };
 
 /** Returns the members with a role. Members refer to their role by its exact name. */
-const having = (members: TeamMemberRecord[], name: string) => members.filter(({ roleName }) => roleName === name);
+const membersWithRole = (members: TeamMemberRecord[], name: string) => members.filter(({ roleName }) => roleName === name);
 
 export const notifyRoleAdded = (role: Role) => tell('Add, Save', [], { texts: aboutRole(role), personal: 'Recipient' });
 
 /** `role.roleName` is the name from before the edit, which `members` still have. */
 export const notifyRoleEdited = (role: Role, members: TeamMemberRecord[]) =>
-  tell('Edit Role', having(members, role.roleName), { texts: aboutRole(role) });
+  tell('Edit Role', membersWithRole(members, role.roleName), { texts: aboutRole(role) });
 
 export const notifyRoleDeleted = (role: Role, members: TeamMemberRecord[]) =>
-  tell('Delete Role', having(members, role.roleName), {
+  tell('Delete Role', membersWithRole(members, role.roleName), {
     texts: aboutRole(role, formatDate(new Date(), 'Do MMMM YYYY')),
     personal: 'Recipient',
   });

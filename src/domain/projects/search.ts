@@ -1,9 +1,9 @@
 import { logFailure } from '@/services/requests';
-import { PAGE_SIZE, getProjectsToSearch } from './requests';
+import { getProjectsToSearch, PAGE_SIZE } from './requests';
 import type { ProjectRecord } from './types';
 
 /** How much of the project list is loaded: a part with more to come, all, or what arrived before a request failed. */
-export type Extent = 'some' | 'all' | 'failed';
+export type LoadedPart = 'some' | 'all' | 'failed';
 
 /**
  * Loads all of the user's projects, page by page. Calls `found` with the latest ones first, then with the whole list. Stops
@@ -12,7 +12,7 @@ export type Extent = 'some' | 'all' | 'failed';
 export async function loadProjectsToSearch(
   userId: string,
   wanted: () => boolean,
-  found: (projects: ProjectRecord[], extent: Extent) => void,
+  found: (projects: ProjectRecord[], extent: LoadedPart) => void,
 ) {
   const projects: ProjectRecord[] = [];
   for (let page = 1, last = false; !last; page++) {

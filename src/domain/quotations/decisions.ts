@@ -21,14 +21,14 @@ function nextAfter(approvers: QuoData['approvers'] = [], userId: string) {
  * Returns the decision that counts. Sending a quotation for execution only approves it while a second approver is still to
  * decide.
  */
-export const countsAs = ({ approvers }: Pick<QuoData, 'approvers'>, verdict: Verdict, userId: string): Verdict =>
+export const effectiveVerdict = ({ approvers }: Pick<QuoData, 'approvers'>, verdict: Verdict, userId: string): Verdict =>
   verdict === verdicts.execute && nextAfter(approvers, userId) ? verdicts.approve : verdict;
 
 /**
  * Returns the fields that a decision changes in a quotation. When the first of two approvers approves, the quotation goes
  * to the second.
  */
-export function decided({ approvers = [], clientId }: Pick<QuoData, 'approvers' | 'clientId'>, verdict: Verdict, userId: string): Decided {
+export function changesOfDecision({ approvers = [], clientId }: Pick<QuoData, 'approvers' | 'clientId'>, verdict: Verdict, userId: string): Decided {
   const next = nextAfter(approvers, userId);
   if (verdict !== verdicts.decline && next) {
     const marked = approvers.map((one) => (one.userId === userId ? { ...one, isApproved: true } : one));

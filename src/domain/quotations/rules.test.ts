@@ -1,4 +1,4 @@
-import { countsAs, decided, verdicts } from './decisions';
+import { changesOfDecision, effectiveVerdict, verdicts } from './decisions';
 import { getQuotationStatus, getQuotationStatusMessage } from './status';
 import { calculateDiscount, calculateTotal2, itemsOf, totalsOf, withItemValue } from './totals';
 import type { QuotationItem } from './types';
@@ -77,6 +77,6 @@ test.each([
   ['meera', execute, [false, false], execute, settled('meera', execute)],
 ] as const)('what comes of it when %s decides %d after %j', (userId, verdict, flags, counted, outcome) => {
   const quotation = { approvers: approvers(...flags) };
-  expect(countsAs(quotation, verdict, userId)).toBe(counted);
-  expect(decided(quotation, verdict, userId)).toEqual(outcome);
+  expect(effectiveVerdict(quotation, verdict, userId)).toBe(counted);
+  expect(changesOfDecision(quotation, verdict, userId)).toEqual(outcome);
 });

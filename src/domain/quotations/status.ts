@@ -1,4 +1,4 @@
-import { holderOf } from '../approvals.ts';
+import { responsibleUserOf } from '../approvals.ts';
 import type { QuoData } from './types.ts';
 
 type QuotationStatus =
@@ -44,7 +44,7 @@ type NameOf = (userId: string | undefined) => Promise<string>;
 export async function getQuotationStatusMessage(record: Standing, myId: string | undefined, nameOf: NameOf): Promise<string> {
   const { approvers = [], initiatorId } = record;
   const person = async (id: string | undefined) => (id !== undefined && id === myId ? 'You' : nameOf(id));
-  const holder = () => person(holderOf(approvers, [record.approverId, record.assignToId, initiatorId]));
+  const holder = () => person(responsibleUserOf(approvers, [record.approverId, record.assignToId, initiatorId]));
   const [first, second] = approvers;
   /** Once the first approver has approved, the status line names the second approver, then the first. */
   const afterFirst = async (words: string) => {

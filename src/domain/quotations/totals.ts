@@ -1,6 +1,6 @@
 import type Big from 'big.js';
 import { type Amount, decimal, rounded, sum, times } from '../money/decimal.ts';
-import { type Priced, type QuotationCategory, type QuotationGroup, type QuotationItem, charges } from './types.ts';
+import { charges, type Priced, type QuotationCategory, type QuotationGroup, type QuotationItem } from './types.ts';
 
 export type ItemField = 'quantity' | 'price' | 'rate' | 'relatedToQuantity';
 
@@ -25,7 +25,7 @@ export const mapItems = (
   }));
 
 /** Marks all items as approved and as part of a work order. */
-export const ordered = (categories: QuotationCategory[] | undefined): QuotationCategory[] =>
+export const markedAsOrdered = (categories: QuotationCategory[] | undefined): QuotationCategory[] =>
   mapItems(categories, (item) => ({ ...item, isAddedForWO: true, isApproved: 1 }));
 
 /** Returns the quantities and prices of an item and its related items as one text, to compare items by. 5.0 equals 5. */

@@ -50,7 +50,7 @@ type Step = { post: () => Answer; log: string };
 
 const postNote: SaveNote = ({ level, ids }, text) => requests[level].note(ids, text);
 
-type Way = {
+type PostOptions = {
   /** Stores a note. By default the note goes to the item itself. */
   saveNote?: SaveNote;
   /** Whether new progress also sets a task's status to started. True by default. */
@@ -67,7 +67,7 @@ export async function attachFiles({ level, ids }: Omit<TreeItem, 'record'>, file
 }
 
 /** Returns the request and the log text for one edit; undefined if the edit changes nothing. */
-function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, way: Way): Step | undefined {
+function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, way: PostOptions): Step | undefined {
   const { saveNote = postNote, progressBegins = true } = way;
   const { record } = item;
   const name = fieldOf(item, 'name');
@@ -75,15 +75,15 @@ function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: Task
   const status = edits[updateTaskKey(item, 'S')];
   const progress = edits[updateTaskKey(item, 'P')];
   // Don't send progress for an item that was just completed or rejected: it would start the item again.
-  const steps = progress !== undefined && progress !== `${percentOf(record)}%` && status !== 2 && status !== 3;
+  const sendsProgress = progress !== undefined && progress !== `${percentOf(record)}%` && status !== 2 && status !== 3;
 
   if (field === 'N' && value !== '') {
     return { post: () => saveNote(item, String(value)), log: logText.note(name, String(value)) };
   }
-  if (field === 'S' && value !== record.status && !(value === 1 && steps && progressBegins)) {
+  if (field === 'S' && value !== record.status && !(value === 1 && sendsProgress && progressBegins)) {
     return { post: edit({ status: Number(value) }), log: logText.status(name, Number(value)) };
   }
-  if (field === 'P' && steps) {
+  if (field === 'P' && sendsProgress) {
     const begins = item.level === 'MT' && progressBegins;
     return { post: edit({ progress: String(value), ...(begins && { status: 1 }) }), log: logText.progress(name, String(value)) };
   }
@@ -94,14 +94,14 @@ function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: Task
 }
 
 // The value "delete" removes an edit from the store, except a note, whose text could be that word.
-const leaveDraft = (key: string, field: string) =>
+const removeEdit = (key: string, field: string) =>
   getStore().dispatch(updateTask({ key, value: field === 'N' ? '' : 'delete' }));
 
 /**
  * Sends the pending edits of task trees one after the other, in the order in which the user made them, and logs each one.
  * Stored edits leave the draft, failed ones stay in it. Returns whether all were stored.
  */
-export async function postTaskEdits(tasks: TaskRecord[], way: Way = {}): Promise<boolean> {
+export async function postTaskEdits(tasks: TaskRecord[], way: PostOptions = {}): Promise<boolean> {
   const edits = getState().taskManagerReducer.updateTaskObj;
   const items = new Map(tasks.flatMap(itemsOf).map((item) => [item.record._id, item]));
   let allStored = true;
@@ -115,7 +115,7 @@ export async function postTaskEdits(tasks: TaskRecord[], way: Way = {}): Promise
       allStored = false;
       continue;
     }
-    leaveDraft(key, field);
+    removeEdit(key, field);
     if (step) await createLog(ids[0], step.log);
   }
   return allStored;

@@ -20,7 +20,7 @@ test.each([
   [{ progress: 45, uomType: 'square meter', uomTotalWork: '250.5' }, 'square meter', 250, 45],
   [{ progress: '' }, 'percentage', 100, 0],
 ])('the work of %j', (task, unit, total, saved) => {
-  expect(workOf(task)).toEqual({ unit: allUnit.find((one) => one.unit === unit), total, saved });
+  expect(workOf(task)).toEqual({ unit: allUnit.find((one) => one.unit === unit), total, savedPercent: saved });
 });
 
 test.each<[text: string, total: number, saved: number, progress: number | undefined, left: string]>([

@@ -18,12 +18,12 @@ export const allUnit: readonly WorkUnit[] = [
 export const percentage = allUnit[0];
 
 /** The unit and the total amount of a task's work, and how many percent are stored as done. */
-export type Work = { unit: WorkUnit; total: number; saved: number };
+export type Work = { unit: WorkUnit; total: number; savedPercent: number };
 
 export const workOf = (task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'progress'>): Work => ({
   unit: allUnit.find(({ unit }) => unit === task.uomType) ?? percentage,
   total: Number.parseInt(String(task.uomTotalWork), 10) || 100,
-  saved: percentOf(task),
+  savedPercent: percentOf(task),
 });
 
 /** The work that the user reports, before it is sent. */
@@ -33,7 +33,7 @@ export type WorkReport = {
   workDoneToday: number | string;
 };
 
-export const nothingDone = ({ saved }: Work): WorkReport => ({ progress: saved, workDoneToday: 0 });
+export const nothingDone = ({ savedPercent }: Work): WorkReport => ({ progress: savedPercent, workDoneToday: 0 });
 
 const percentIn = (total: number, amount: number) => Math.round((amount / total) * 100);
 
@@ -47,13 +47,13 @@ export function amountAt(total: number, percent: number): number {
   return total < 100 && percentIn(total, whole) === percent ? whole : amount;
 }
 
-export const reportSlid = ({ total, saved }: Work, progress: number): WorkReport => ({
+export const reportSlid = ({ total, savedPercent }: Work, progress: number): WorkReport => ({
   progress,
-  workDoneToday: String(amountAt(total, progress) - amountAt(total, saved)),
+  workDoneToday: String(amountAt(total, progress) - amountAt(total, savedPercent)),
 });
 
 export const workLeft = (work: Work, { workDoneToday }: WorkReport = nothingDone(work)) =>
-  work.total - amountAt(work.total, work.saved) - Number(workDoneToday);
+  work.total - amountAt(work.total, work.savedPercent) - Number(workDoneToday);
 
 // Calculations aren't exact: of 14 at 50%, 6.999999999999999 are left.
 const TOLERANCE = 1e-6;
@@ -63,9 +63,9 @@ export function reportTyped(work: Work, text: string): WorkReport | undefined {
   const amount = Number.parseInt(text, 10);
   if (Number.isNaN(amount)) return nothingDone(work);
   if (amount > workLeft(work) + TOLERANCE) return undefined;
-  const { total, saved } = work;
-  const inAll = amountAt(total, saved) + amount;
-  const progress = total < 100 && Number.isInteger(inAll) ? percentIn(total, inAll) : saved + percentIn(total, amount);
+  const { total, savedPercent } = work;
+  const inAll = amountAt(total, savedPercent) + amount;
+  const progress = total < 100 && Number.isInteger(inAll) ? percentIn(total, inAll) : savedPercent + percentIn(total, amount);
   return { progress, workDoneToday: amount };
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { alertLater, SweetAlert } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
 import { DateField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
@@ -82,7 +82,7 @@ export function PersonalDetailsOfOnboardUsers() {
         keyboardType="number-pad"
         autoComplete="postal-code"
       />
-      <DateField label="Date of Birth" value={born} form="D/MM/YYYY" max="today" onPick={setBorn} />
+      <DateField label="Date of Birth" value={born} format="D/MM/YYYY" max="today" onPick={setBorn} />
       <PhoneInput
         value={phone}
         error={problem === 'noPhone' || problem === 'wrongPhone'}

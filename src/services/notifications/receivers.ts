@@ -43,7 +43,7 @@ export const mainReceiverAndTeam: Group = {
 };
 
 /** Returns a group of the given people. Those without an id get only mails, those without an address get no mail. */
-export const these = (people: { _id?: string; email?: string }[]): Group => ({
+export const groupOf = (people: { _id?: string; email?: string }[]): Group => ({
   ids: () => people.flatMap(({ _id }) => _id || []),
   emails: () => people.flatMap(({ email }) => email || []),
 });

@@ -7,7 +7,7 @@ export const BELL = 2;
 export const PUSH = 3;
 
 /** The ids of notifications that have arrived. Other services would send them again, so the app itself skips them. */
-const arrived = new Set<string>();
+const deliveredIds = new Set<string>();
 
 /**
  * Sends a notification, only once per `saveId`. Returns true if it has arrived or if the services will never accept it, so
@@ -15,10 +15,10 @@ const arrived = new Set<string>();
  */
 async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1], saveId?: string) {
   const id = saveId && `${saveId} ${type}`;
-  if (id && arrived.has(id)) return true;
+  if (id && deliveredIds.has(id)) return true;
   const { error } = await post('/api/notifications/send-service', payload, { type }, id);
   if (error) logFailure('Error while sending a notification : ', error);
-  else if (id) arrived.add(id);
+  else if (id) deliveredIds.add(id);
   return !error || (error.response?.status ?? 500) < 500;
 }
 

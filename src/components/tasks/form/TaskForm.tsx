@@ -92,7 +92,7 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
               <AttachmentTiles
                 links={fileLink.map(({ link }) => link)}
                 isPicture={pictureRules.task}
-                marked
+                showsFileIcon
                 onOpen={setOpened}
                 onRemove={(at) => changeFiles((files) => files.toSpliced(at, 1))}
               />

@@ -32,7 +32,7 @@ export function NoteAndFiles({ note, onChangeNote, files, changeFiles, onUploadi
         <AttachmentTiles
           links={files.map(({ link }) => link)}
           isPicture={isLogPicture}
-          marked
+          showsFileIcon
           onOpen={setOpened}
           onRemove={(at) => changeFiles((latest) => latest.toSpliced(at, 1))}
         />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING } from '@/components/buttons/AddButton';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { TopTabBar } from '@/components/TopTabBar';
@@ -68,7 +68,7 @@ const ApprovedFilesCard = ({ text, state }: CardProps) => (
 const look = { selected: accent, others: colors.text };
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON },
+  list: { gap: space.m, padding: space.l, paddingBottom: ADD_BUTTON_PADDING },
   card: { gap: space.s, paddingTop: space.m, ...card, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m },
   name: { ...type.label, flex: 1, color: accent },

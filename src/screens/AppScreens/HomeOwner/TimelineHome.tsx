@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Rect } from 'react-native-svg';
-import { Drawing } from '@/components/EmptyPicture';
+import { IllustrationCanvas } from '@/components/EmptyPicture';
 import { Icon } from '@/components/Icon';
 import { card, colors, radius, space, tag, tagColors, type } from '@/theme';
 import { accent, Gradient, ink, PortalScreen } from './components/kit';
@@ -44,11 +44,11 @@ const TimelineCard = ({ timeline: { title, createdAt, startDate, endDate } }: { 
 
 export const EmptyTimeline = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="No timelines" style={styles.empty}>
-    <Drawing>
+    <IllustrationCanvas>
       <Rect x={48} y={40} width={84} height={18} rx={9} fill={accent} />
       <Rect x={84} y={76} width={84} height={18} rx={9} fill={ink} />
       <Rect x={120} y={112} width={72} height={18} rx={9} fill={accent} opacity={0.5} />
-    </Drawing>
+    </IllustrationCanvas>
   </View>
 );
 

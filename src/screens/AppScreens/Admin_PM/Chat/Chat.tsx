@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
 import { NoChats } from '@/components/chat/pictures';
 import { SearchField } from '@/components/fields/SearchField';
@@ -11,7 +11,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { getListedRooms } from '@/domain/chat/reading';
 import type { ListedRoom } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useReturn } from '@/navigation/useArrival';
+import { useAppReturn } from '@/navigation/useArrival';
 import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
@@ -38,7 +38,7 @@ export function Chat() {
   const isFocused = useFocused();
   const follow = () => void (isFocused && rooms.reload());
   const hear = useEffectEvent(follow);
-  useReturn(follow);
+  useAppReturn(follow);
   useEffect(() => pushCount.subscribe(() => hear()), []);
   // On a slow connection a message can go out after the user has left its room: reload once it is stored.
   const waiting = useAppSelector(({ chatReducer }) => chatReducer.unsent.filter(({ stored }) => !stored).length);
@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
   search: { flex: 1, marginRight: space.m },
   on: { backgroundColor: colors.selected },
   filter: { ...type.small, paddingHorizontal: space.l, paddingBottom: space.s },
-  list: { paddingBottom: UNDER_ADD_BUTTON },
+  list: { paddingBottom: ADD_BUTTON_PADDING },
 });

@@ -19,7 +19,7 @@ import { getProjectChat } from '@/domain/chat/requests';
 import type { ProjectChat } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
@@ -40,10 +40,10 @@ const options = ['Add Member', 'Create Channel', 'Channel info'].map((option, in
 const read = ({ project, channels }: Partial<ProjectChat>) => (project && Array.isArray(channels) ? { project, channels } : undefined);
 
 /** Cache of loaded chats, by user and project: a chat that was open before shows at once. */
-const known = new Map<string, ProjectChat>();
+const cachedChats = new Map<string, ProjectChat>();
 
 /** Builds a first version of the chat from its entry in the list of rooms, to show until the request is answered. */
-const listedAs = ({ _id, projectId, projectName, roomName }: StaffRoutes['Single_Chat']['project']): ProjectChat | undefined =>
+const chatFromListEntry = ({ _id, projectId, projectName, roomName }: StaffRoutes['Single_Chat']['project']): ProjectChat | undefined =>
   projectId && projectName && roomName
     ? {
         project: { _id: projectId, name: projectName },
@@ -57,10 +57,10 @@ export function SingleChat() {
   const projectId = listed.projectId ?? listed._id;
   const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
   useReloadOnFocus(chat, afterPaint);
-  useReturnHere(() => void chat.reload());
+  useFocusedAppReturn(() => void chat.reload());
   const [selected, setSelected] = useState(listed._id);
   /** The channel whose tab the user pressed. The previous one stays open until the services have answered. */
-  const [asked, setAsked] = useState<string>();
+  const [requestedChannelId, setRequestedChannelId] = useState<string>();
   const [message, setMessage] = useState('');
   const navigation = useStaffNavigation();
   const userId = useSignedInUserId();
@@ -71,12 +71,12 @@ export function SingleChat() {
   const key = `${userId} ${projectId}`;
   const { data } = chat;
   useEffect(() => {
-    if (data) known.set(key, data);
+    if (data) cachedChats.set(key, data);
   }, [key, data]);
-  const before = known.get(key);
+  const before = cachedChats.get(key);
   // If the cached chat lacks the selected channel, which is newer, don't use it: it would open another channel.
   const isKnown = before?.channels.some(({ _id }) => _id === selected);
-  const { project, channels = [] } = data ?? (isKnown ? before : listedAs(listed)) ?? {};
+  const { project, channels = [] } = data ?? (isKnown ? before : chatFromListEntry(listed)) ?? {};
   // The selected channel may have been deleted: the first one opens instead.
   const selectedIndex = Math.max(channels.findIndex(({ _id }) => _id === selected), 0);
   const channel = channels.at(selectedIndex);
@@ -88,27 +88,27 @@ export function SingleChat() {
   useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);
   // A push message can mean that a colleague has added a channel or members: reload.
   const isFocused = useFocused();
-  const hear = useEffectEvent(() => void (isFocused && chat.reload()));
-  useEffect(() => pushCount.subscribe(() => hear()), []);
+  const reloadIfFocused = useEffectEvent(() => void (isFocused && chat.reload()));
+  useEffect(() => pushCount.subscribe(() => reloadIfFocused()), []);
 
   const open = (index: number) => {
     const { _id } = channels[index];
     // Without a connection, open the channel directly: its stored messages can still be read.
     if (!isReady) return setSelected(_id);
-    setAsked(_id);
+    setRequestedChannelId(_id);
     staffChat.emit('changeRoom', { roomIdOfOtherRoom: _id, index });
   };
   const change = () => {
-    if (asked) setSelected(asked);
-    setAsked(undefined);
+    if (requestedChannelId) setSelected(requestedChannelId);
+    setRequestedChannelId(undefined);
   };
   // Open the channel even if no answer comes: the connection may be dead without the app knowing.
   const stopWaiting = useEffectEvent(change);
-  useEffect(() => (asked ? afterReading(PATIENCE, () => stopWaiting()) : undefined), [asked]);
+  useEffect(() => (requestedChannelId ? afterReading(PATIENCE, () => stopWaiting()) : undefined), [requestedChannelId]);
   useChatEvent(staffChat, 'changeRoomSuccessful', change);
   useChatEvent(staffChat, 'changeRoomError', () => {
-    if (!asked) return;
-    setAsked(undefined);
+    if (!requestedChannelId) return;
+    setRequestedChannelId(undefined);
     SweetAlert('could not switch channel !!!', 'error');
     // The channel may have been deleted.
     void chat.reload();

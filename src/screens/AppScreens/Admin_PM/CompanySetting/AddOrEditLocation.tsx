@@ -61,7 +61,7 @@ export function AddOrEditLocation() {
     >
       <FormScroll form={form}>
         <DetailFields {...fields} names={['locationName', 'companyAddress']} />
-        <PlaceField details={locationDetails} setDetails={setLocationDetails} startsThere={isEditingLocation} />
+        <PlaceField details={locationDetails} setDetails={setLocationDetails} opensAtLocation={isEditingLocation} />
         <DetailFields {...fields} names={['city', 'pincode', 'gstNo', 'billingAddress', 'billingCity', 'billingPincode']} />
       </FormScroll>
     </Screen>

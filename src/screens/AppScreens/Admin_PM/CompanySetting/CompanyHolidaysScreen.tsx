@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Button } from '@/components/buttons/Button';
 import { Fact } from '@/components/Fact';
 import { notStored } from '@/components/feedback/snackbar';
@@ -69,7 +69,7 @@ export function CompanyHolidaysScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  list: { gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
+  list: { gap: space.m, padding: space.m, paddingBottom: ADD_BUTTON_PADDING },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Fact } from '@/components/Fact';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
@@ -85,7 +85,7 @@ export function CompanyLocation() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  list: { gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
+  list: { gap: space.m, padding: space.m, paddingBottom: ADD_BUTTON_PADDING },
   card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   name: { ...type.heading, flex: 1 },

@@ -56,7 +56,7 @@ type Props = {
 };
 
 /** The leads that a search or filter has left of the list `from`. Once that list is reloaded, all leads show again. */
-type Narrowed = { from?: LeadRecord[]; rows: LeadRecord[]; by: 'search' | 'filter' };
+type FilteredLeads = { from?: LeadRecord[]; rows: LeadRecord[]; by: 'search' | 'filter' };
 
 /** Lists the firm's leads, one status at a time. */
 export function LeadsHome({ compDetails, searchInputValue = '', featuresList, cameFrom }: Props) {
@@ -68,7 +68,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   useReloadOnFocus(leads);
   usePageVisited('Leads');
 
-  const [narrowed, setNarrowed] = useState<Narrowed>();
+  const [narrowed, setNarrowed] = useState<FilteredLeads>();
   const [searched, setSearched] = useState('');
   if (searched !== searchInputValue) {
     setSearched(searchInputValue);

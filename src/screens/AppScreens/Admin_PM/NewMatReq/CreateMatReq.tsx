@@ -14,9 +14,9 @@ import { Needed } from '@/components/fields/Needed';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { blankItem, faultsIn, historyOf, itemsToSend, partComplete } from '@/domain/material/draft';
+import { blankItem, faultsIn, historyOf, itemsToSend, splitByCompleteness } from '@/domain/material/draft';
 import { notifyMaterialRequested } from '@/domain/material/notices';
-import { withOrdered, withPending } from '@/domain/material/picking';
+import { withHistoryCounts, withRequestedCounts } from '@/domain/material/picking';
 import {
   type Approver,
   getHistoryCounts,
@@ -86,13 +86,13 @@ export function CreateMatReq() {
     setPicking(false);
     const { data } = await getHistoryCounts(selection.flatMap(({ itemUid }) => itemUid ?? []));
     const counts = listOf(data);
-    if (current() && counts) setFromQuotation((items) => withPending(items, counts));
+    if (current() && counts) setFromQuotation((items) => withHistoryCounts(items, counts));
   };
 
   const showLeft = async () => {
     const uids = fromQuotation.flatMap(({ itemUid, part }) => [itemUid, ...part.map((one) => one.itemUid)]);
     const counts = listOf((await getOrderCounts(uids.filter((uid) => uid !== undefined))).data);
-    if (counts) setFromQuotation((items) => withOrdered(items, counts));
+    if (counts) setFromQuotation((items) => withRequestedCounts(items, counts));
   };
   // A restored form can have old numbers: colleagues may have ordered some of its items while the app was closed.
   const showCurrentRest = useEffectEvent(() => {
@@ -100,7 +100,7 @@ export function CreateMatReq() {
   });
   useEffect(() => showCurrentRest(), []);
 
-  const { complete, begun } = partComplete(typedOutside);
+  const { complete, begun } = splitByCompleteness(typedOutside);
   const notAdded = [...complete, ...begun];
 
   const [submit, sending] = useAction(async () => {

@@ -1,6 +1,6 @@
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING } from '@/components/buttons/AddButton';
 import { getMyCompanies } from '@/domain/company/requests';
 import type { CompanyData } from '@/domain/company/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -18,7 +18,7 @@ export function AllCompany({ id }: { id: string }) {
     <LoadedList
       list={companies}
       empty={<EmptyState icon="domain" title="No Company Added" />}
-      style={{ gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON }}
+      style={{ gap: space.m, padding: space.m, paddingBottom: ADD_BUTTON_PADDING }}
       drawRow={(company) => <CompanyCard item={company} onDeleted={() => void companies.reload()} />}
     />
   );

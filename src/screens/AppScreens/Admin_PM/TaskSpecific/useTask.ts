@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { hasOpenIssue } from '@/domain/tasks/standing';
 import type { TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { withDefaults } from '@/services/answerDefaults';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -13,22 +13,22 @@ export const taskOrNone = (body: TaskRecord | null) => (body === null || body._i
 
 const firstCount = (counts: { commentCount: number }[]) => listOf(counts) && (counts[0]?.commentCount ?? 0);
 
-/** With `follows`, returns `isUp`. Without it, the flag stays true once it was true. */
-export function useFlag(isUp: boolean, follows: boolean) {
+/** With `reloadsOnFocus`, returns `isUp`. Without it, the flag stays true once it was true. */
+export function useStickyFlag(isUp: boolean, reloadsOnFocus: boolean) {
   const [wasUp, setWasUp] = useState(false);
   if (isUp && !wasUp) setWasUp(true);
-  return isUp || (wasUp && !follows);
+  return isUp || (wasUp && !reloadsOnFocus);
 }
 
 type Options = {
   query?: Parameters<typeof getTask>[1];
   /** Reloads whenever the screen is focused, not only when it opens. */
-  follows?: boolean;
+  reloadsOnFocus?: boolean;
   readLogs?: typeof getTaskLogs;
 };
 
 /** Loads a task of any kind, with its log and number of comments. */
-export function useTask({ id, initialData }: TaskScreenProps, { query, follows = false, readLogs = getTaskLogs }: Options = {}) {
+export function useTask({ id, initialData }: TaskScreenProps, { query, reloadsOnFocus = false, readLogs = getTaskLogs }: Options = {}) {
   const me = useSignedInUserId();
   const focused = useIsFocused();
   const loaded = useLoaded(id, () => getTask(id, query), taskOrNone, { atOnce: false });
@@ -36,20 +36,20 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
   const comments = useLoaded(id, () => getCommentCount(id), firstCount, { atOnce: false });
 
   /** Reloads what a new comment changes: the log and the number of comments. */
-  const reloadTalk = () => {
+  const reloadLogAndComments = () => {
     void logs.reload();
     void comments.reload();
   };
   const getData = () => {
     void loaded.reload();
-    reloadTalk();
+    reloadLogAndComments();
   };
-  const visit = follows && focused;
+  const visit = reloadsOnFocus && focused;
   const load = useEffectEvent(getData);
   useEffect(() => {
-    if (visit || !follows) load();
-  }, [visit, follows]);
-  useReturnHere(getData);
+    if (visit || !reloadsOnFocus) load();
+  }, [visit, reloadsOnFocus]);
+  useFocusedAppReturn(getData);
 
   const isLoaded = Boolean(loaded.data);
   /** The task as it was listed, until the latest one is loaded. */
@@ -62,10 +62,10 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
     isLoading: loaded.loading && !isLoaded,
     isAssignee: isLoaded && task.assignedTo === me,
     isAssigner: isLoaded && task.assignedBy === me,
-    openIssue: useFlag(isLoaded && hasOpenIssue(task), follows),
+    openIssue: useStickyFlag(isLoaded && hasOpenIssue(task), reloadsOnFocus),
     logs,
     commentCount: comments.data ?? 0,
-    reloadTalk,
+    reloadLogAndComments,
     getData,
     /** Shows stored changes at once: the reload may fail. */
     renew: (changes: Partial<TaskRecord>) => loaded.setData((before) => before && { ...before, ...changes }),

@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { getClientFiles, getClientTasks, getPortalCounts, getTimelineProgress } from '@/domain/portal/requests';
 import type { ClientTask, TimelineProgress } from '@/domain/portal/types';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, type Loaded, useLoaded } from '@/services/loading';
 import { colors, radius, space, tagColors, touch, type } from '@/theme';
@@ -38,7 +38,7 @@ function Summaries({ projectId }: { projectId: string }) {
   useReloadOnFocus(files);
   useReloadOnFocus(timelines);
   useReloadOnFocus(tasks);
-  useReturnHere(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
+  useFocusedAppReturn(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
 
   const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
   return (

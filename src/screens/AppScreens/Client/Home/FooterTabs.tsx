@@ -5,7 +5,7 @@ import { getClientProjects } from '@/domain/portal/requests';
 import type { ClientProject } from '@/domain/portal/types';
 import { Chat, Tasks } from '@/navigation/clientTabs';
 import type { ClientTabRoutes } from '@/navigation/routes';
-import { useReturn } from '@/navigation/useArrival';
+import { useAppReturn } from '@/navigation/useArrival';
 import { setUserId } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -25,7 +25,7 @@ export function FooterTabs() {
   const clientId = useSignedInUserId();
   const clientProject = useLoaded(clientId, getClientProjects, firstOf);
   // A client without a project may have got one meanwhile.
-  useReturn(() => {
+  useAppReturn(() => {
     if (!clientProject.data) void clientProject.reload();
   });
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Path } from 'react-native-svg';
 import { accent } from '@/components/accent';
-import { Drawing } from '@/components/EmptyPicture';
+import { IllustrationCanvas } from '@/components/EmptyPicture';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { noticeTime } from '@/components/notifications/noticeTime';
@@ -12,7 +12,7 @@ import { markRead } from '@/domain/notifications/requests';
 import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -24,7 +24,7 @@ import { targetOf, updateLook } from './updateKinds';
 export function Updates() {
   const list = useLoaded('', getUpdates, listOf<ClientUpdate>, { atOnce: false });
   useReloadOnFocus(list);
-  useReturnHere(() => void list.reload());
+  useFocusedAppReturn(() => void list.reload());
   return (
     <Screen title="Updates">
       <LoadedList
@@ -83,11 +83,11 @@ function UpdateSign({ featureName }: Pick<ClientUpdate, 'featureName'>) {
 /** The picture for an empty list: a bell. */
 const NoUpdates = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="No updates" style={styles.picture}>
-    <Drawing>
+    <IllustrationCanvas>
       <Path d="M80 132V84a40 40 0 0 1 80 0v48l12 14H68z" fill={accent().soft} />
       <Path d="M106 154a14 14 0 0 0 28 0zM120 30v14" fill={accent().light} stroke={accent().light} strokeWidth={6} strokeLinecap="round" />
       <Path d="M94 88a26 26 0 0 1 16-24" stroke={colors.white} strokeWidth={5} strokeLinecap="round" />
-    </Drawing>
+    </IllustrationCanvas>
   </View>
 );
 

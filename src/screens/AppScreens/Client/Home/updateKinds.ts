@@ -21,9 +21,9 @@ const kinds: Record<string, Kind | undefined> = {
 };
 
 /** For feature names that are missing above. */
-const other: Kind = { color: '#457B9D', icon: 'shield-account' };
+const defaultKind: Kind = { color: '#457B9D', icon: 'shield-account' };
 
-export const updateLook = (featureName: string) => kinds[featureName] ?? other;
+export const updateLook = (featureName: string) => kinds[featureName] ?? defaultKind;
 
 /** Returns the screen that an update opens, or `undefined` if it opens none. */
 export function targetOf({ featureName, projectId }: Pick<ClientUpdate, 'featureName' | 'projectId'>): RootRoutes['Client_Stack'] {

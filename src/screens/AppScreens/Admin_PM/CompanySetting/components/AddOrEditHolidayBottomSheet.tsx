@@ -99,7 +99,7 @@ function Rows({ drafts, setDrafts, onSaved }: RowsProps) {
               value={picked}
               missing={!picked}
               min="today"
-              form="D MMM, YY"
+              format="D MMM, YY"
               onPick={(date) => change(key, { picked: date })}
             />
             <TaskField

@@ -9,12 +9,12 @@ type Props<Details extends Place> = {
   details: Details;
   setDetails: (change: (before: Details) => Details) => void;
   /** Whether the map opens at the location that `details` has. */
-  startsThere?: boolean;
+  opensAtLocation?: boolean;
   editable?: boolean;
 };
 
 /** Shows an address, which the user picks on a map. */
-export function PlaceField<Details extends Place>({ details, setDetails, startsThere = true, editable = true }: Props<Details>) {
+export function PlaceField<Details extends Place>({ details, setDetails, opensAtLocation = true, editable = true }: Props<Details>) {
   const [picking, setPicking] = useState(false);
   const { location } = details;
   // Called here because the field below mounts anew when `editable` changes, and would lose its mark.
@@ -40,7 +40,7 @@ export function PlaceField<Details extends Place>({ details, setDetails, startsT
         isSelectCompanyLocationModalVisible={picking}
         setIsSelectCompanyLocationModalVisible={setPicking}
         setLocationDetails={setDetails}
-        isEditingLocation={startsThere}
+        isEditingLocation={opensAtLocation}
         locationDetails={details}
       />
     </View>

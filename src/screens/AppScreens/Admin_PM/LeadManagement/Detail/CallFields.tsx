@@ -8,7 +8,7 @@ import { DateField, SelectField, TimeField } from '@/components/fields/PickerFie
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { fillRow, wrapIfLargeText } from '@/components/textScale';
-import { type CallDraft, hasFollowUp, hasFollowUpMail, hasMinutes, type OutcomeKey, outcomes, withEdits } from '@/domain/leads/calls';
+import { applyEdits, type CallDraft, hasFollowUp, hasFollowUpMail, hasMinutes, type OutcomeKey, outcomes } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
 import { colors, radius, space, type } from '@/theme';
 
@@ -30,7 +30,7 @@ export function OutcomeChips({ rows, chosen, onChoose }: ChipsProps) {
 type Props = { call: CallDraft; setCall: (call: CallDraft) => void };
 
 /** Holds the fields that the chosen outcome asks for, and scrolls to them as they appear. */
-function Asked({ children }: { children: ReactNode }) {
+function ScrolledIntoView({ children }: { children: ReactNode }) {
   const place = useScrolledTo();
   return (
     <View ref={place} style={styles.asked}>
@@ -44,22 +44,22 @@ export const CallMinutes = ({ call, setCall }: Props) => {
   const key = call.selectedFilterTab;
   if (!hasMinutes(key)) return null;
   return (
-    <Asked key={key}>
+    <ScrolledIntoView key={key}>
       {hasFollowUp(key) && (
         <View style={styles.fields}>
           <DateField
             label="To follow up on"
             style={styles.when}
-            form="YYYY-M-D"
+            format="YYYY-M-D"
             value={call.day}
             min="today"
-            onPick={(day) => setCall(withEdits(call, { day }))}
+            onPick={(day) => setCall(applyEdits(call, { day }))}
           />
           <TimeField
             label="Select time (optional)"
             style={styles.when}
             value={call.time}
-            onPick={(time) => setCall(withEdits(call, { time }))}
+            onPick={(time) => setCall(applyEdits(call, { time }))}
           />
         </View>
       )}
@@ -69,9 +69,9 @@ export const CallMinutes = ({ call, setCall }: Props) => {
         multiline
         height={96}
         value={call.minutes ?? ''}
-        onChangeText={(minutes) => setCall(withEdits(call, { minutes }))}
+        onChangeText={(minutes) => setCall(applyEdits(call, { minutes }))}
       />
-    </Asked>
+    </ScrolledIntoView>
   );
 };
 
@@ -81,14 +81,14 @@ const reasons = [OWN, 'Interior', 'Discussed', 'Architecture'];
 type FarewellProps = Props & { name: string; /** Name of the outcome, for "Reason for …". */ label: string };
 
 /** After a call that led to nothing: asks for the reason, and whether to send a mail. */
-export function Farewell({ call, setCall, name, label }: FarewellProps) {
+export function NotInterestedFields({ call, setCall, name, label }: FarewellProps) {
   // The previous reason, while the user types one of their own. Discarding their text restores it.
   const [before, setBefore] = useState<string>();
   const { selectedFilterTab: key, reasonForNotInterested: reason, sendMail } = call;
   const setReason = (reasonForNotInterested: string) => setCall({ ...call, reasonForNotInterested });
   if (!hasFollowUpMail(key)) return null;
   return (
-    <Asked key={key}>
+    <ScrolledIntoView key={key}>
       {key === 'notInterested' && (
         <SelectField
           label={`Reason for ${label}`}
@@ -137,7 +137,7 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
           </Text>
         </View>
       </View>
-    </Asked>
+    </ScrolledIntoView>
   );
 }
 

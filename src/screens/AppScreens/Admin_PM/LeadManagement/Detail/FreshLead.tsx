@@ -3,7 +3,7 @@ import { type CallDraft, type OutcomeKey, outcomes, withOutcome } from '@/domain
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { type as text } from '@/theme';
-import { CallMinutes, Farewell, OutcomeChips } from './CallFields';
+import { CallMinutes, NotInterestedFields, OutcomeChips } from './CallFields';
 
 const rows: OutcomeKey[][] = [
   ['interested', 'followUp', 'notInterested'],
@@ -20,7 +20,7 @@ export function FreshLead({ data, call, setCall }: CallFormProps) {
       <Text style={text.heading}>{`How was the call? ${(key && labelOf('call', outcomes[key])) ?? '(Lead Status)'}`}</Text>
       <OutcomeChips rows={rows} chosen={key} onChoose={(chosen) => setCall(withOutcome(call, chosen, outcomes[chosen]))} />
       <CallMinutes call={call} setCall={setCall} />
-      <Farewell call={call} setCall={setCall} name={data.name} label={labelOf('call', outcomes.notInterested) ?? ''} />
+      <NotInterestedFields call={call} setCall={setCall} name={data.name} label={labelOf('call', outcomes.notInterested) ?? ''} />
     </>
   );
 }

@@ -8,7 +8,7 @@ import { type OutcomeKey, resolveCall, withOutcome } from '@/domain/leads/calls'
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadStatus } from '@/domain/leads/types';
 import { space, type } from '@/theme';
-import { CallMinutes, Farewell, OutcomeChips } from './CallFields';
+import { CallMinutes, NotInterestedFields, OutcomeChips } from './CallFields';
 import { CommentCard } from './CommentCard';
 import { CommentSheet } from './CommentSheet';
 import type { CallFormProps } from './FreshLead';
@@ -19,7 +19,7 @@ const rows: OutcomeKey[][] = [
 ];
 const statuses: LeadStatus[] = [3, 2, 5, 6, 10];
 /** Statuses at which colleagues still talk to the lead. Only at these its remarks show. */
-const remarked: (LeadStatus | undefined)[] = [3, 2, 10];
+const statusesWithRemarks: (LeadStatus | undefined)[] = [3, 2, 10];
 
 type Props = CallFormProps & { /** Reloads the lead with its history. */ updateData: () => void };
 
@@ -71,11 +71,11 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
           <CallMinutes call={call} setCall={setCall} />
         </>
       )}
-      <Farewell call={call} setCall={setCall} name={data.name} label="Not Interested" />
-      {showsRemarks && !remarked.includes(position) && (
+      <NotInterestedFields call={call} setCall={setCall} name={data.name} label="Not Interested" />
+      {showsRemarks && !statusesWithRemarks.includes(position) && (
         <Text style={type.small}>Remarks show while a lead is followed up or interested</Text>
       )}
-      {showsRemarks && remarked.includes(position) && (
+      {showsRemarks && statusesWithRemarks.includes(position) && (
         <>
           <Button kind="outlined" icon="comment-plus-outline" label="Add Comment" onPress={commentSheet.open} />
           {remarks.map((item, at) => (

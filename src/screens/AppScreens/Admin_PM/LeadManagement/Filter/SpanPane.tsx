@@ -13,7 +13,7 @@ export function SpanPane({ kind, span = {}, onChange }: Props) {
   ];
   const [first, last] = ends.map(({ form, ...end }, at) =>
     kind === 'days' ? (
-      <DateField key={at} label="Select Date" form={form} {...end} />
+      <DateField key={at} label="Select Date" format={form} {...end} />
     ) : (
       <TimeField key={at} label="Select Time" {...end} />
     ),

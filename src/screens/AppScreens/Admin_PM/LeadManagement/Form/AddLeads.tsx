@@ -8,7 +8,7 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { notifyLeadSaved } from '@/domain/leads/notices';
@@ -103,7 +103,7 @@ export function AddLeads() {
 
   const sourceField = select('leadSource', 'LEAD SOURCE', (sources.data ?? []).map(({ leadSource }) => leadSource), {
     search: true,
-    emptyText: whyEmpty(sources, 'No sources'),
+    emptyText: emptyMenuText(sources, 'No sources'),
   });
   const known = lead?.assignedTo;
   const member =
@@ -163,7 +163,7 @@ export function AddLeads() {
             {sourceField}
             {select('sourceName', 'SOURCE NAME', (names.data ?? []).map(({ sourceName }) => sourceName), {
               search: true,
-              emptyText: whyEmpty(names, 'No source names'),
+              emptyText: emptyMenuText(names, 'No source names'),
             })}
           </>
         )}
@@ -174,7 +174,7 @@ export function AddLeads() {
             rows={members.data ?? []}
             text={({ memberName }) => memberName}
             value={member}
-            emptyText={whyEmpty(members, 'Nobody')}
+            emptyText={emptyMenuText(members, 'Nobody')}
             onPick={(picked) => {
               setAssignee(picked);
               change({ assignedTo: picked.memberId });

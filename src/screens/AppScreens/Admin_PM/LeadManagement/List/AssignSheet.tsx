@@ -5,7 +5,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyLeadAssigned } from '@/domain/leads/notices';
 import { assignLeads } from '@/domain/leads/requests';
@@ -65,7 +65,7 @@ function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> 
           rows={members.data ?? []}
           text={({ memberName }) => memberName}
           value={member}
-          emptyText={whyEmpty(members, 'Nobody')}
+          emptyText={emptyMenuText(members, 'Nobody')}
           onPick={setMember}
         />
       </FormScroll>

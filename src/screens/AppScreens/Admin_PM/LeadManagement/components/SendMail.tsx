@@ -6,7 +6,7 @@ import { Chips } from '@/components/Chips';
 import { ErrorAlert, notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { DropDownMenu7 } from '@/components/menus/dropDownMenuKit';
 import { Dialog } from '@/components/overlay/Dialog';
 import { Sheet, type SheetControl, TIME } from '@/components/overlay/Sheet';
@@ -71,7 +71,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
 
   useUnsent(!isSent && (typed.subject !== undefined || typed.emailBody !== undefined), sending);
 
-  const shown = template?.name ?? (templates.data ? 'Select' : whyEmpty(templates, ''));
+  const shown = template?.name ?? (templates.data ? 'Select' : emptyMenuText(templates, ''));
   return (
     <>
       <FormScroll style={styles.fill}>

@@ -9,7 +9,7 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker, FieldButton, SelectField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { notifyMemberAdded, notifyMemberEdited } from '@/domain/people/notices';
@@ -144,7 +144,7 @@ export function MemberDetails() {
               value={designation}
               missing={!designation}
               search
-              emptyText={whyEmpty(designations, 'No Designations Found')}
+              emptyText={emptyMenuText(designations, 'No Designations Found')}
               onPick={(one) => setPicked((before) => ({ ...before, designation: one }))}
             />
             <DayPicker value={dateOfBirth} onPick={(day) => set({ dateOfBirth: localDay(day) })}>
@@ -164,7 +164,7 @@ export function MemberDetails() {
               value={manager}
               missing={!manager}
               search
-              emptyText={whyEmpty(users, 'No Members Found')}
+              emptyText={emptyMenuText(users, 'No Members Found')}
               onPick={(one) => setPicked((before) => ({ ...before, manager: one }))}
             />
           </>

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { SelectField } from '@/components/fields/PickerFields';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { changeOwnership, getMembers, membersIn } from '@/domain/people/team';
 import type { TeamMemberRecord } from '@/domain/people/types';
@@ -52,7 +52,7 @@ function Heirs({ heir, setHeir, sheet }: Props) {
         text={({ fullName }) => fullName}
         value={heir}
         search
-        emptyText={whyEmpty(members, 'No Members Found')}
+        emptyText={emptyMenuText(members, 'No Members Found')}
         onPick={setHeir}
       />
     </View>

@@ -1,6 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING } from '@/components/buttons/AddButton';
 import { SearchField } from '@/components/fields/SearchField';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -43,5 +43,5 @@ export const SearchedList = <Row,>({ list, typed, setTyped, nameOf, drawRow, non
 
 const styles = StyleSheet.create({
   search: { marginHorizontal: space.m, marginVertical: space.m },
-  rows: { gap: space.m, paddingHorizontal: space.m, paddingBottom: UNDER_ADD_BUTTON },
+  rows: { gap: space.m, paddingHorizontal: space.m, paddingBottom: ADD_BUTTON_PADDING },
 });

@@ -7,7 +7,7 @@ import { card, colors, space, type } from '@/theme';
 import { FinalItemComponent } from './FinalItemComponent';
 import { ItemTitle } from './ItemTitle';
 import { OutsideLines } from './OutsideLines';
-import { overNext } from './SuggestedName';
+import { stackedAboveNext } from './SuggestedName';
 
 type Props<Item> = {
   items: readonly Item[];
@@ -21,7 +21,7 @@ type QuotationProps = Props<MaterialRequestQuotationItem> & { getOrderHistory: (
 export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) => (
   <Section title="From Quotation" place={0}>
     {items.map((item, at) => (
-      <View key={item._id} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
+      <View key={item._id} style={[styles.item, at > 0 && styles.ruled, stackedAboveNext(at)]}>
         <FinalItemComponent
           {...shared}
           item={item}
@@ -41,7 +41,7 @@ export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) =
 export const OutsideItems = ({ items, setItems, itemMasterItems }: Props<MaterialRequestItem>) => (
   <Section title="Outside Quotation" place={1}>
     {items.map((item, at) => (
-      <View key={at} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
+      <View key={at} style={[styles.item, at > 0 && styles.ruled, stackedAboveNext(at)]}>
         <View style={styles.title}>
           <ItemTitle item={item} />
           <IconButton icon="delete-outline" label="Delete item" onPress={() => setItems((before) => before.toSpliced(at, 1))} />
@@ -64,7 +64,7 @@ export const OutsideItems = ({ items, setItems, itemMasterItems }: Props<Materia
 
 const Section = ({ title, place, children }: { title: string; place: number; children: ReactNode[] }) =>
   children.length > 0 && (
-    <View style={[styles.section, overNext(place)]}>
+    <View style={[styles.section, stackedAboveNext(place)]}>
       <Text accessibilityRole="header" style={type.heading}>
         {title}
       </Text>

@@ -11,7 +11,7 @@ import { isAboveZero, limitOfItem, limitOfPart, takes, whole } from '@/domain/ma
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
 import { type Amount, decimal, plain, sum } from '@/domain/money/decimal';
 import { colors, radius, space, type } from '@/theme';
-import { overNext, SuggestedName } from './SuggestedName';
+import { stackedAboveNext, SuggestedName } from './SuggestedName';
 import { UnitButton } from './UnitButton';
 
 const MOST_LETTERS = 50;
@@ -42,7 +42,7 @@ export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...pr
   const write = (key: 'partName' | 'unit' | 'quantity') => (value: string) =>
     updateDataOfItem(itemIndex, 'part', value, myIndex, key);
   return (
-    <View style={overNext(myIndex)}>
+    <View style={stackedAboveNext(myIndex)}>
       <MaterialLine
         first={myIndex === 0}
         name={

@@ -7,12 +7,12 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { addLine, blankItem, partComplete, removeLine, type UpdateItem, withValue } from '@/domain/material/draft';
+import { addLine, blankItem, removeLine, splitByCompleteness, type UpdateItem, withValue } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
 import { after } from '@/services/timing';
 import { colors, radius, space } from '@/theme';
 import { OutsideLines } from './OutsideLines';
-import { overNext, SuggestedName } from './SuggestedName';
+import { stackedAboveNext, SuggestedName } from './SuggestedName';
 
 type Items = MaterialRequestItem[];
 
@@ -34,7 +34,7 @@ export function OutsideSheet({ control, items, setItems, itemMasterItems, hasIte
     setItems((before) => (add ? addLine(before, at) : removeLine(before, at, line)));
 
   const add = () => {
-    const { complete, begun } = partComplete(items);
+    const { complete, begun } = splitByCompleteness(items);
     onAdd(complete);
     setItems(() => (begun.length > 0 ? begun : [blankItem()]));
     if (begun.length > 0 || (complete.length === 0 && !hasItems)) {
@@ -47,7 +47,7 @@ export function OutsideSheet({ control, items, setItems, itemMasterItems, hasIte
     <Sheet control={control} height={530} title="Outside Quotation">
       <FormScroll form={form} style={styles.fill}>
         {items.map((item, at) => (
-          <View key={at} style={[styles.card, overNext(at)]}>
+          <View key={at} style={[styles.card, stackedAboveNext(at)]}>
             <View style={[styles.row, styles.first]}>
               <SuggestedName
                 itemMasterItems={itemMasterItems}

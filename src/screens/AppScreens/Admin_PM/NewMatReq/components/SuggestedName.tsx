@@ -48,6 +48,6 @@ export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, ch
 }
 
 /** Style that puts a view above those after it. Each view around a field needs it, or they would cover the suggestions. */
-export const overNext = (at: number) => ({ zIndex: 1000 - at });
+export const stackedAboveNext = (at: number) => ({ zIndex: 1000 - at });
 
 const styles = StyleSheet.create({ over: { zIndex: 1 } });

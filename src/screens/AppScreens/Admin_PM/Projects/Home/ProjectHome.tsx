@@ -13,17 +13,17 @@ import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
 import { getState, useAppDispatch } from '@/store';
 import { setProID } from '@/store/loader/actions';
-import { type ProjectDetails, loadDetails } from './details';
+import { loadDetails, type ProjectDetails } from './details';
 import { ProjectInfoSheet } from './ProjectInfoSheet';
 
 // After so many milliseconds the screen loads what the visible tab doesn't need.
-const BEHIND = 300;
+const SECONDARY_LOAD_DELAY = 300;
 
 /** One project: its tools as tabs, and its details in a sheet. */
 export function ProjectHome() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Project_Home'>>();
   const { projectId, projectName, clientInfo, projectStartDate, projectEndDate } = params;
-  const compDetails = useCompanyDetails(undefined, BEHIND);
+  const compDetails = useCompanyDetails(undefined, SECONDARY_LOAD_DELAY);
   const { featuresList } = useFeaturesList(params.featuresList);
   const info = useSheet();
   const isCurrent = useCurrentProject(projectId);
@@ -34,7 +34,7 @@ export function ProjectHome() {
     { atOnce: false },
   );
   const reloadDetails = useEffectEvent(details.reload);
-  useEffect(() => after(BEHIND, () => void reloadDetails()), [projectId, clientInfo]);
+  useEffect(() => after(SECONDARY_LOAD_DELAY, () => void reloadDetails()), [projectId, clientInfo]);
   const name = details.data?.name;
 
   const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({

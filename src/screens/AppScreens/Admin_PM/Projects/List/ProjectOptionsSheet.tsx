@@ -33,7 +33,7 @@ type Props = {
 };
 
 // The milliseconds until a closing sheet is gone and the next dialog or sheet can open.
-const GONE = 300;
+const SHEET_CLOSE_DELAY = 300;
 
 async function loadForEditing(projectId: string): Promise<RequestResult<ProjectEditRecord>> {
   const answer = readAnswer(await getProjectToEdit(projectId), ({ projects }) => projects?.[0]);
@@ -59,7 +59,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   };
   const closeThen = (next: () => void) => {
     sheetRef.close();
-    later(GONE, next);
+    later(SHEET_CLOSE_DELAY, next);
   };
 
   const fail = (what: string, error: RequestFailure, words?: string) => {
@@ -97,7 +97,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
       return;
     }
     void notifyClientInvited(data);
-    later(GONE, () => tell('Client Invited Successfully'));
+    later(SHEET_CLOSE_DELAY, () => tell('Client Invited Successfully'));
   });
 
   const [mark, marking] = useAction(async ({ code, name: word, marked }: (typeof statuses)[number]) => {

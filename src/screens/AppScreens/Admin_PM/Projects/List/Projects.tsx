@@ -5,8 +5,8 @@ import { Chips } from '@/components/Chips';
 import { PagedList, usePager, usePages } from '@/components/lists/PagedList';
 import { NoProject } from '@/components/NoProject';
 import { useSheet } from '@/components/overlay/Sheet';
-import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '@/domain/projects/requests';
-import { type Extent, loadProjectsToSearch } from '@/domain/projects/search';
+import { getProjectsCountFunction, getProjectsFunction, PAGE_SIZE } from '@/domain/projects/requests';
+import { type LoadedPart, loadProjectsToSearch } from '@/domain/projects/search';
 import { statuses } from '@/domain/projects/statuses';
 import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { useOpenProject } from '@/navigation/useOpenProject';
@@ -22,7 +22,7 @@ import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
 
 type Props = {
   featuresList: string[];
-  setAllProjectsToSearch: (projects: ProjectRecord[], extent: Extent) => void;
+  setAllProjectsToSearch: (projects: ProjectRecord[], extent: LoadedPart) => void;
 };
 
 const countOf: Record<ProjectStatus, keyof ProjectCounts> = { 1: 'active', 2: 'inActive', 3: 'completed' };

@@ -36,7 +36,7 @@ export function ModifyDateSheet({ sheetRef, data, prevEndDate, updateFunction, s
   return (
     <Sheet control={sheetRef} height={useWindowDimensions().height * 0.3} title="Modify End Date">
       <View style={styles.content}>
-        <DateField label="Select Date" value={day} form="DD-MM-YYYY" min="today" onPick={setDay} />
+        <DateField label="Select Date" value={day} format="DD-MM-YYYY" min="today" onPick={setDay} />
         <View style={styles.buttons}>
           <Button kind="outlined" label="Cancel" style={styles.button} onPress={() => later(300, () => sheetRef.close())} />
           <Button label="Accept" busy={accepting} style={styles.button} onPress={accept} />

@@ -10,7 +10,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { recordWith, useLoaded } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
-import { loadTask, renew, type StoredTask } from './reportedTask';
+import { loadTask, type StoredTask, withLatestState } from './reportedTask';
 import { TaskPage } from './TaskPage';
 
 /** A task of the daily progress report (DPR). Updates made here also go into the report. */
@@ -33,7 +33,7 @@ export function TaskSpecificTab() {
       {stored && !loading ? (
         <TaskPage
           stored={stored}
-          data={renew({ ...listed, cameFrom }, stored)}
+          data={withLatestState({ ...listed, cameFrom }, stored)}
           updateFunction={updateFunction}
           successMessage={() => later(200, success.open)}
         />

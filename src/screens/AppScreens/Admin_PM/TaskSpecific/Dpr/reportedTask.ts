@@ -6,7 +6,7 @@ import type { RequestResult } from '@/services/requests';
 /** A task as the services have it, and its main task if it is a part of one. */
 export type StoredTask = { task: TaskRecord; parent?: TaskRecord };
 
-/** A task as the report lists it, brought up to date by `renew`. */
+/** A task as the report lists it, brought up to date by `withLatestState`. */
 export type ReportedTask = TaskRecord & { cameFrom?: string };
 
 export const isPart = ({ taskType }: TaskRecord) => taskType === 'Dependencies' || taskType === 'SubTask';
@@ -19,7 +19,7 @@ export async function loadTask(listed: TaskRecord) {
 }
 
 /** Returns the listed task with its latest progress and files, so that an update doesn't undo what colleagues did. */
-export function renew(listed: ReportedTask, { task }: StoredTask): ReportedTask {
+export function withLatestState(listed: ReportedTask, { task }: StoredTask): ReportedTask {
   const { task_id, progress, status, fileLink, actualDate, actualEndDate } = { ...listed, ...task };
   return { ...listed, task_id, progress, status, fileLink, actualDate, actualEndDate };
 }
@@ -38,7 +38,7 @@ export const isAssignedTo = (userId: string, { assignedTo, assignedToId, assigne
   [assignedTo, assignedToId, assignee?.userId, subTaskAssignedTo].includes(userId);
 
 // Kinds of task that are completed on other screens.
-const others = ['Approval Task', 'Observation Task', 'Material Request Task'];
+const completedElsewhere = ['Approval Task', 'Observation Task', 'Material Request Task'];
 
 export const canBeUpdated = (userId: string, listed: TaskRecord, { task }: StoredTask) =>
-  isAssignedTo(userId, listed) && percentOf(task) !== 100 && task.status !== 2 && !others.includes(listed.taskType);
+  isAssignedTo(userId, listed) && percentOf(task) !== 100 && task.status !== 2 && !completedElsewhere.includes(listed.taskType);

@@ -73,7 +73,7 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
         renew={state.renew}
         updateFunction={getData}
       />
-      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
+      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadLogAndComments} />
       <ReportShareSheet control={share} makeReport={makeReport} fileName={() => `${nameOf(task)}_File.pdf`} />
     </View>
   );

@@ -12,19 +12,19 @@ import { useTask } from '../useTask';
 import { RequestFrame } from './RequestFrame';
 
 /** The screen on which the assignee gives the approval, by feature. */
-const places = {
+const approvalScreens = {
   Quotation: { screen: 'Quotation_Home' },
   'File Manager': { screen: 'Files_Home', tab: 'Approval Status' },
 } as const;
 
 export function ApprovalRequestScreen(props: TaskScreenProps) {
   // Reload at each visit: the user comes back from the screen on which they have just decided.
-  const state = useTask(props, { follows: true });
+  const state = useTask(props, { reloadsOnFocus: true });
   const { task, isAssignee, isLoading } = state;
   const navigation = useStaffNavigation();
   const leave = useLeaving();
   const open = ({ featureName, projectName }: TaskRecord) => {
-    const place = featureName && places[featureName];
+    const place = featureName && approvalScreens[featureName];
     if (!place) return;
     const { screen, ...params } = place;
     navigation.navigate(screen, { ...params, projectName, projectId: projectIdOf(task) });

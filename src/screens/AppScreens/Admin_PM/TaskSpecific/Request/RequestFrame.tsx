@@ -24,7 +24,7 @@ type Props = {
 
 /** Frame for a task that people read and comment on here, but complete on another screen. */
 export function RequestFrame({ state, header, action, goneText, logFilesIn, children }: Props) {
-  const { task, isGone, failed, logs, commentCount, getData, reloadTalk } = state;
+  const { task, isGone, failed, logs, commentCount, getData, reloadLogAndComments } = state;
   const [talks, setTalks] = useState(false);
   if (isGone) return <GoneTask name={nameOf(task)} text={goneText} />;
   return (
@@ -49,7 +49,7 @@ export function RequestFrame({ state, header, action, goneText, logFilesIn, chil
       <TaskFoot comments={commentCount} onComments={() => setTalks(true)}>
         {action}
       </TaskFoot>
-      <CommentsModal isOpen={talks} setIsOpen={setTalks} task={task} updateFunction={reloadTalk} />
+      <CommentsModal isOpen={talks} setIsOpen={setTalks} task={task} updateFunction={reloadLogAndComments} />
     </View>
   );
 }

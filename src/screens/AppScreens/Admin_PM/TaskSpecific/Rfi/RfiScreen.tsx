@@ -12,7 +12,7 @@ import { useLater } from '@/services/timing';
 import { TaskHeader } from '../components/TaskHeader';
 import { UpdateButton } from '../components/UpdateButton';
 import { RequestFrame } from '../Request/RequestFrame';
-import { useFlag, useTask } from '../useTask';
+import { useStickyFlag, useTask } from '../useTask';
 import { RfiDetails } from './RfiDetails';
 import { blankAnswer, RfiUpdateModal } from './RfiUpdateModal';
 
@@ -20,7 +20,7 @@ import { blankAnswer, RfiUpdateModal } from './RfiUpdateModal';
 export function RfiScreen(props: TaskScreenProps) {
   const state = useTask(props, { readLogs: getRfiLogs });
   const rfi = state.task as RfiRecord;
-  const canReply = useFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
+  const canReply = useStickyFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
   const [answers, setAnswers] = useState(false);
   // Keeps the unsent answer while the sheet or the app is closed.
   const [draft, setDraft] = useKept(useKeptForm(`answer ${props.id}`), 'draft', blankAnswer);

@@ -60,7 +60,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
         successMsg={success.open}
       />
       <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={success.open} />
-      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
+      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadLogAndComments} />
       <SuccessSheet sheetRef={success} lines={['Task Successfully Updated']} />
     </View>
   );

@@ -36,7 +36,7 @@ type Props = {
 type FormProps = { data: TaskRecord; busy: boolean; onSubmit: (changes: HoldChanges) => void; onCancel: () => void };
 
 /** State of a sheet that stores its form, shows the success for a second and closes. */
-function useStep({ sheetRef, save, next }: Props) {
+function useClosingForm({ sheetRef, save, next }: Props) {
   const later = useLater();
   const [done, setDone] = useState(false);
   const [submit, busy] = useAction(async (changes: HoldChanges) => {
@@ -51,7 +51,7 @@ type StepProps = Props & { success: string; draw: (form: FormProps) => ReactNode
 
 function StepSheet({ success, draw, ...props }: StepProps) {
   const { sheetRef, data } = props;
-  const { done, reset, submit, busy } = useStep(props);
+  const { done, reset, submit, busy } = useClosingForm(props);
   return (
     <Sheet control={sheetRef} onClosed={reset}>
       {done ? (

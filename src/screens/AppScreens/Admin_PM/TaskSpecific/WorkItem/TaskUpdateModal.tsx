@@ -72,7 +72,7 @@ type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
 function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft, ...sends }: FormProps) {
   const { isUploading, onUploading, send, sending } = sends;
   const { links, answered } = draft;
-  const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
+  const measure = `${work.unit.unit} ${work.total} ${work.savedPercent}`;
   const drafted = draft.report?.measure === measure ? draft.report : undefined;
   const report = drafted ?? nothingDone(work);
   const setReport = (next: WorkReport, typed?: string) => setDraft((latest) => ({ ...latest, report: { ...next, measure, typed } }));
@@ -106,7 +106,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           />
           <TaskField label="Work Left" editable={false} value={amountText(workLeft(work, report))} style={styles.half} />
         </View>
-        <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.saved} />
+        <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.savedPercent} />
         {!task.isUpdatedFirstTime && <UnitRow work={work} isFixed={false} onPress={onChooseUnit} />}
         <UpdateFiles
           title="Add Attachments (Optional)"

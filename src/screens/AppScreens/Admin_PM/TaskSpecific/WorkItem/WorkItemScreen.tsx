@@ -111,7 +111,7 @@ function WorkItemScreen({ item, ...props }: Props) {
           return saved;
         }}
       />
-      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
+      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadLogAndComments} />
       {item.takesIssues && (
         <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={successMessage} />
       )}

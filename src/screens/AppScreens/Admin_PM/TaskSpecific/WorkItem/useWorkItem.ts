@@ -34,7 +34,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   const later = useLater();
   const later300 = (run: () => void) => later(300, run);
 
-  const loaded = useTask(props, { query: item.query, follows: item.loads === 'at each visit' });
+  const loaded = useTask(props, { query: item.query, reloadsOnFocus: item.loads === 'at each visit' });
   const { task, renew } = loaded;
   const { task_id: parentId = '' } = task;
   const parent = useLoaded(parentId, () => getTask(parentId, item.mainTask), taskOrNone, { atOnce: false });
@@ -79,7 +79,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
 
   /** Sends an update: first the checklist, then the progress. After a failure the user can send all of it again. */
   async function updateTaskFunction({ report, links, answered }: Update): Promise<Stored> {
-    const rises = report.progress > work.saved;
+    const rises = report.progress > work.savedPercent;
     if (!rises && !(answered && item.checklist?.isSavedWithoutProgress)) {
       say(item.nothingChanged, 'error');
       return undefined;

@@ -1,4 +1,4 @@
-import type { logSteps } from '@/domain/tasks/logEntries';
+import type { logEntryReaders } from '@/domain/tasks/logEntries';
 import { notifySiteIssueResolved } from '@/domain/issues/notices';
 import { editIssue } from '@/domain/issues/requests';
 import { notifyIssueResolved, notifyTaskCompleted, notifyTaskUpdated } from '@/domain/tasks/notices';
@@ -22,7 +22,7 @@ export type WorkItem = {
   checklist?: { isInDetails: (items: ChecklistEntry[]) => boolean; isSavedWithoutProgress?: boolean };
   save: (task: TaskRecord, changes: TaskChanges, step: 'unit' | 'progress') => Promise<RequestResult<unknown>>;
   sendsFiles: 'the new ones in updateFileLink' | 'all in fileLink';
-  logFilesIn: keyof typeof logSteps;
+  logFilesIn: keyof typeof logEntryReaders;
   messagesAt: 'top' | 'bottom';
   nothingChanged: string;
   noUnitFound?: string;
@@ -119,7 +119,7 @@ export const workItems = {
       return editSubTaskIssue(step === 'progress' ? { ...way, flag: 1 } : way, changes);
     },
     sendsFiles: 'the new ones in updateFileLink',
-    logFilesIn: 'nested',
+    logFilesIn: 'subtaskIssue',
     messagesAt: 'bottom',
     nothingChanged: 'No Progress Made!!!',
     noUnitFound: 'No Members',

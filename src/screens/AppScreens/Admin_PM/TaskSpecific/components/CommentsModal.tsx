@@ -83,7 +83,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
             <BottomBar style={styles.foot}>
               {links.length > 0 && (
                 <AttachmentTiles
-                  marked
+                  showsFileIcon
                   links={links}
                   isPicture={(link) => !isPdf(link)}
                   onRemove={(at) => setLinks(links.filter((link) => link !== links[at]))}

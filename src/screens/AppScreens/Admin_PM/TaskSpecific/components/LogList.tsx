@@ -4,7 +4,7 @@ import { FileViewer } from '@/components/attachments/FileViewer';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useUserName } from '@/domain/people/useUser';
-import { logSteps } from '@/domain/tasks/logEntries';
+import { logEntryReaders } from '@/domain/tasks/logEntries';
 import { receiverOf, wordsOf } from '@/domain/tasks/logText';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
@@ -13,7 +13,7 @@ import type { Loaded } from '@/services/loading';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { FileTile } from './FileTile';
 
-type Props = { logs: Loaded<TaskLog[]>; /** The field of a log entry that holds its files. */ filesIn?: keyof typeof logSteps };
+type Props = { logs: Loaded<TaskLog[]>; /** The field of a log entry that holds its files. */ filesIn?: keyof typeof logEntryReaders };
 
 /** Lists a task's log. */
 export function LogList({ logs, filesIn = 'fileLink' }: Props) {
@@ -30,10 +30,10 @@ export function LogList({ logs, filesIn = 'fileLink' }: Props) {
   );
 }
 
-type EntryProps = { log: TaskLog; filesIn: keyof typeof logSteps; onOpen: (link: string) => void };
+type EntryProps = { log: TaskLog; filesIn: keyof typeof logEntryReaders; onOpen: (link: string) => void };
 
 function Entry({ log, filesIn, onOpen }: EntryProps) {
-  const { userName = '', progress, files } = logSteps[filesIn](log);
+  const { userName = '', progress, files } = logEntryReaders[filesIn](log);
   const receiverName = useUserName(receiverOf(log));
   // Entries without progress have their author as the heading.
   const isComment = progress === undefined || log.logText.includes('comment');

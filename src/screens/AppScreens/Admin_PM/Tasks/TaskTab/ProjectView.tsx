@@ -14,7 +14,7 @@ import { taskNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useAction } from '@/services/loading';
@@ -38,8 +38,8 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const { screen, topTab, subTab, group, id, notice } = redirectInfo;
   const [sought, setSought] = useState<{ group: string; notice: string }>();
   // Part of the cards' keys. A new round mounts them again: open at the last position, and closed elsewhere.
-  const [round, setRound] = useState(0);
-  const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
+  const [cardsVersion, setCardsVersion] = useState(0);
+  const [{ holdScroll, holdContent, scrollTo, arm, cancel }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
   // The app can render this tab long before the user opens it. They then see those tasks at once, while the latest load.
@@ -48,7 +48,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const loadTasks = useEffectEvent(reload);
   useEffect(() => void loadTasks(), [flag, seen]);
   useUncovered(navigation, () => void reload());
-  useReturnHere(() => void reload());
+  useFocusedAppReturn(() => void reload());
   useFocusEffect(() => {
     search.current?.clear();
     setText('');
@@ -58,8 +58,8 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   useFocusEffect(() => {
     if (target < 0) return;
     arriveAt(target);
-    setRound((before) => before + 1);
-    expect();
+    setCardsVersion((before) => before + 1);
+    arm();
     setSought(notice ? { group, notice } : undefined);
     after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '', notice: '' })));
   });
@@ -73,7 +73,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     void getTasksOfProjects(0).then(({ data }) => {
       if (!isAwaited || !namedIn(listOf(data))) return;
       select(chips.findIndex((chip) => chip.flag === 0));
-      expect();
+      arm();
     });
     return () => void (isAwaited = false);
   });
@@ -82,7 +82,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const goToNamed = useEffectEvent(() => {
     if (!named) return;
     setRedirectInfo((before) => ({ ...before, id: named }));
-    expect();
+    arm();
   });
   useEffect(() => goToNamed(), [sought, named]);
 
@@ -93,7 +93,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
 
   const setLastPosition = (position: LastPosition) => {
     setSought(undefined);
-    forget();
+    cancel();
     setRedirectInfo((before) => ({ ...before, ...position }));
   };
   const onSearch = (typed: string) => {
@@ -103,7 +103,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const onFilter = (next: TaskFilters) => {
     setFilters(next);
     setLastPosition({ group: '', id });
-    setRound((before) => before + 1);
+    setCardsVersion((before) => before + 1);
   };
   const [refresh, refreshing] = useAction(async () => {
     setToggle?.((toggle) => !toggle);
@@ -116,14 +116,14 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     .filter(({ tasks }) => tasks.length > 0);
   const drawCard = ({ project, tasks }: { project: ProjectTaskGroup; tasks: TaskRecord[] }) => (
     <ProjectCollapsibleCard
-      key={`${project.projectId} ${round}`}
+      key={`${project.projectId} ${cardsVersion}`}
       data={project}
       tasks={tasks}
       flag={flag}
       filter={(all) => filterTasks(all, filters, filterRules.projectRows)}
       lastPosition={{ group, id }}
       setLastPosition={setLastPosition}
-      landing={arrive}
+      landing={scrollTo}
     />
   );
   return (

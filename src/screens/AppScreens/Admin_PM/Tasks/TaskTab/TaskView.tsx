@@ -13,7 +13,7 @@ import { filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksByKind } from '@/domain/tasks/requests';
 import { type DateStanding, groupByDate } from '@/domain/tasks/standing';
 import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf } from '@/services/loading';
@@ -57,7 +57,7 @@ export function TaskView() {
   usePageVisited('Task-Task-View');
   // Reloads on focus, and when the user selects another chip.
   useReloadOnFocus(list);
-  useReturnHere(() => void list.reload());
+  useFocusedAppReturn(() => void list.reload());
   useFocusEffect(() => {
     search.current?.clear();
     setText('');

@@ -12,14 +12,14 @@ export function createLanding() {
   return {
     holdScroll: (view: ScrollViewInstance | null) => void (scroll = view),
     holdContent: (view: ViewInstance | null) => void (content = view),
-    arrive(view: ViewInstance | null) {
+    scrollTo(view: ViewInstance | null) {
       if (!view || !expected) return;
       expected = false;
       // Measure later: the list around the task is rendered in the same step.
       after(0, () => content && view.measureLayout(content, (_x, y) => scroll?.scrollTo({ y: y - ABOVE, animated: false })));
     },
-    expect: () => void (expected = true),
+    arm: () => void (expected = true),
     /** Cancels the scrolling, because the user has moved on. */
-    forget: () => void (expected = false),
+    cancel: () => void (expected = false),
   };
 }

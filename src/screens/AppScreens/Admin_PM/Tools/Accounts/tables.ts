@@ -22,8 +22,8 @@ export type AccountsTable = {
   totalOf: (rows: AccountsSummaryRow[]) => Amounts;
   detail: {
     columns: string[];
-    /** Returns the line below an opened row, made from the row's own data. `S` puts the currency before an amount. */
-    line?: (row: AccountsSummaryRow, S: (amount: Amount) => string) => Line;
+    /** Returns the line below an opened row, made from the row's own data. `withCurrency` puts the currency before an amount. */
+    line?: (row: AccountsSummaryRow, withCurrency: (amount: Amount) => string) => Line;
     /** Loads the payments that an opened row shows instead of `line`. */
     payments?: (row: AccountsSummaryRow) => Promise<RequestResult<AccountEntry[]>>;
   };

@@ -27,7 +27,7 @@ import { DueDateField, FilesPart, FormField } from './components/FormField';
 import { PeopleField, usePeople } from './components/PeopleField';
 
 /** Leaves a picked picture on the device: `submit` uploads it with the issue. */
-const keep = async ({ uri }: PickedFile) => uri;
+const leaveOnDevice = async ({ uri }: PickedFile) => uri;
 const documents = { types: ['application/pdf', 'image/*'], multiple: true };
 
 /** The form in which the user reports that something on site differs from a file. */
@@ -56,13 +56,13 @@ export function CreateIssue() {
   const [isPicking, onPicking] = useUploading();
 
   // The link of each uploaded picture, by its address on the device. A retry doesn't upload these again.
-  const stored = useRef(new Map<string, string>());
+  const uploadedLinks = useRef(new Map<string, string>());
   const uploadFiles = async () => {
     const links: string[] = [];
     for (const picture of pictures) {
-      const link = stored.current.get(picture.uri) ?? (await storeFile(picture));
+      const link = uploadedLinks.current.get(picture.uri) ?? (await storeFile(picture));
       if (!link) return undefined;
-      stored.current.set(picture.uri, link);
+      uploadedLinks.current.set(picture.uri, link);
       links.push(link);
     }
     return links;
@@ -114,7 +114,7 @@ export function CreateIssue() {
         />
         <UploadPicker
           documents={documents}
-          send={keep}
+          send={leaveOnDevice}
           onUploading={onPicking}
           onStored={(uri, { name, type, size }) => setPictures((latest) => [...latest, { uri, name, type, size }])}
         >

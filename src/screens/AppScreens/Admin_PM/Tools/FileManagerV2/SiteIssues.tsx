@@ -1,7 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Chips } from '@/components/Chips';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -88,7 +88,7 @@ const IssueRow = ({ item, onPress }: { item: FileSiteIssue; onPress: () => void 
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: space.s },
-  rows: { paddingBottom: UNDER_ADD_BUTTON },
+  rows: { paddingBottom: ADD_BUTTON_PADDING },
   name: { ...fillRow(), gap: 2 },
   date: { width: 72 * textScale(), gap: 2 },
   status: { width: 56 * textScale(), gap: 2 },

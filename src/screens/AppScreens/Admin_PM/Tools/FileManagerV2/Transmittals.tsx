@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Chips } from '@/components/Chips';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -49,4 +49,4 @@ function List({ projectId, searchTerm, flag, none }: FileTabProps & (typeof chip
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, paddingTop: space.s }, rows: { paddingBottom: UNDER_ADD_BUTTON } });
+const styles = StyleSheet.create({ page: { flex: 1, paddingTop: space.s }, rows: { paddingBottom: ADD_BUTTON_PADDING } });

@@ -6,11 +6,11 @@ import { logFailure } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
 /** Id of the folder into which a file was uploaded last. */
-const filled = createObservable('');
+const lastFilledFolderId = createObservable('');
 
 /** Calls `run` after each upload into this folder. */
 export const listenToUploads = (folderId: string, run: () => void) =>
-  filled.subscribe(() => filled.get() === folderId && run());
+  lastFilledFolderId.subscribe(() => lastFilledFolderId.get() === folderId && run());
 
 const send: Send = async (file) => {
   try {
@@ -30,6 +30,6 @@ export async function addFile(folderId: string, projectId: string): Promise<bool
     },
     { send },
   );
-  if (saved) filled.set(folderId);
+  if (saved) lastFilledFolderId.set(folderId);
   return saved !== undefined;
 }

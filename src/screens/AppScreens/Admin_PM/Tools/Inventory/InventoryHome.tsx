@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { FittedText } from '@/components/FittedText';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: colors.selected },
   name: { width: '50%', paddingRight: space.s },
   amount: { width: '25%', textAlign: 'center' },
-  list: { paddingBottom: UNDER_ADD_BUTTON },
+  list: { paddingBottom: ADD_BUTTON_PADDING },
 });

@@ -9,7 +9,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
-import { FailedState, whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText, FailedState } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { faultInIssue, isMoreThanStock, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
 import { isAboveZero, stockOf } from '@/domain/material/quantities';
@@ -87,7 +87,7 @@ export function MaterialIssued() {
           value={members.data?.find((member) => member.memberId === memberId)}
           missing={memberId === ''}
           search
-          emptyText={whyEmpty(members, 'No Members')}
+          emptyText={emptyMenuText(members, 'No Members')}
           onPick={(member) => setMemberId(member.memberId)}
         />
         {members.failed && <FailedState onRetry={() => void members.reload()} />}

@@ -10,7 +10,7 @@ import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
-import { FailedState, LoadingSpinner, whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
@@ -37,7 +37,7 @@ import { Column, Figure, StockItem } from './components/StockItem';
 const later = { atOnce: false };
 
 /** The answer used while no vendor or no order is chosen. */
-const nothing = Promise.resolve({ data: [], status: 200, headers: {} });
+const emptyAnswer = Promise.resolve({ data: [], status: 200, headers: {} });
 
 const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data)?.[0]?.companyLocation ?? [];
 
@@ -67,8 +67,8 @@ export function MaterialReceved() {
   const [isUploading, onUploading] = useUploading();
   const [typed, setTyped] = useKept<Record<string, string>>(kept, 'typed', {});
 
-  const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : nothing), listOf<VendorOrder>);
-  const ordered = useLoaded(poIds.join(), () => (poIds.length > 0 ? getItemsOfOrders(poIds) : nothing), listOf<PoReceiptItem>);
+  const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : emptyAnswer), listOf<VendorOrder>);
+  const ordered = useLoaded(poIds.join(), () => (poIds.length > 0 ? getItemsOfOrders(poIds) : emptyAnswer), listOf<PoReceiptItem>);
   const items = (ordered.data ?? []).map((item) => ({ ...item, customRecevedQuantity: typed[item.itemUid] ?? '' }));
 
   const hasCome = items.some(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity));
@@ -85,7 +85,7 @@ export function MaterialReceved() {
 
   // The delivery that was sent last. Its retry skips the check below: if only the answer was lost, the ledger holds this
   // very delivery.
-  const [cleared, setCleared] = useKept(kept, 'cleared', '');
+  const [lastSentDelivery, setLastSentDelivery] = useKept(kept, 'cleared', '');
   const [update, updating] = useAction(async () => {
     const fault = faultInReceipt(receipt);
     if (fault) {
@@ -94,10 +94,10 @@ export function MaterialReceved() {
     }
     const delivery = [vendorId, challanNumber, ...entries.map(({ itemUid }) => itemUid)].join();
     const proceed = () => {
-      setCleared(delivery);
+      setLastSentDelivery(delivery);
       void store();
     };
-    if (cleared === delivery && storesRetriesOnce()) return proceed();
+    if (lastSentDelivery === delivery && storesRetriesOnce()) return proceed();
     const ledgers = await Promise.all(entries.map(async ({ itemUid }) => readAnswer(await getLedger(itemUid, 'received'), listOf<InventoryEntry>)));
     const failed = ledgers.find(({ error }) => error);
     if (failed?.error) return fail(failed.error);
@@ -124,7 +124,7 @@ export function MaterialReceved() {
           value={vendors.data?.find(({ _id }) => _id === vendorId)}
           missing={vendorId === ''}
           search
-          emptyText={whyEmpty(vendors, 'No Vendors To Show')}
+          emptyText={emptyMenuText(vendors, 'No Vendors To Show')}
           onPick={({ _id }) => {
             setVendorId(_id);
             setTicked([]);
@@ -139,7 +139,7 @@ export function MaterialReceved() {
           rows={orders.data ?? []}
           text={({ po_number = '' }) => po_number}
           isSelected={isTicked}
-          emptyText={vendorId ? whyEmpty(orders, 'No Pos To Show') : 'Please Select Vendor'}
+          emptyText={vendorId ? emptyMenuText(orders, 'No Pos To Show') : 'Please Select Vendor'}
           buttonLabel={`Select PO ${numbers.join(', ')}`.trim()}
           button={(open) => (
             <TextField
@@ -160,7 +160,7 @@ export function MaterialReceved() {
           value={locations.data?.find(({ locationName }) => locationName === location)}
           missing={location === ''}
           search
-          emptyText={whyEmpty(locations, 'No Location To Show')}
+          emptyText={emptyMenuText(locations, 'No Location To Show')}
           onPick={({ locationName }) => setLocation(locationName)}
         />
         <TextField label="Add Challan No." value={challanNumber} missing={challanNumber === ''} onChangeText={setChallanNumber} />

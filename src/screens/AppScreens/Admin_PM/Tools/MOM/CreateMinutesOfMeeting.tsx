@@ -85,7 +85,7 @@ export function CreateMinutesOfMeeting(props: Props) {
       onBack={onBack}
       right={<Button kind="text" label="Import" disabled={isCreatingMom} onPress={() => later(300, sheet.open)} />}
     >
-      <FormScroll form={form} listOpen={suggesting} typingIn={typingIn}>
+      <FormScroll form={form} listOpen={suggesting} focusedEditor={typingIn}>
         {cameFrom === 'Footer' && <ProjectField {...props} />}
         <DateField label="Date" value={date} max="today" onPick={(day) => set({ date: dateText(day) })} />
         <TextField label="Location" value={location} missing={missing.location} onChangeText={(place) => set({ location: place })} />

@@ -82,7 +82,7 @@ function Points({ heading, mom: { points, attachments = [] } }: { heading: strin
         {heading}
       </Text>
       <HtmlView html={points} />
-      {attachments.length > 0 && <AttachmentTiles marked links={attachments} isPicture={isLogPicture} onOpen={open} />}
+      {attachments.length > 0 && <AttachmentTiles showsFileIcon links={attachments} isPicture={isLogPicture} onOpen={open} />}
       <FileViewer link={file} onClose={() => setFile(undefined)} />
     </View>
   );

@@ -3,7 +3,7 @@ import { getNames } from '@/domain/orders/requests';
 import type { NameMap, PurchaseOrderRecord } from '@/domain/orders/types';
 
 /** All names loaded so far, by user id. The next screen doesn't request them again. */
-let met: NameMap = {};
+let knownNames: NameMap = {};
 
 /** Returns the ids of all people named in these orders. */
 const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
@@ -16,15 +16,15 @@ const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
 
 /** Returns the names of all people named in these orders. Loads those that are missing in one request. */
 export function useNames(orders: PurchaseOrderRecord[] | undefined): NameMap {
-  const [names, setNames] = useState(met);
+  const [names, setNames] = useState(knownNames);
   useEffect(() => {
-    setNames(met);
-    const unknown = [...new Set(peopleIn(orders ?? []))].filter((id) => !(id in met));
+    setNames(knownNames);
+    const unknown = [...new Set(peopleIn(orders ?? []))].filter((id) => !(id in knownNames));
     let shown = true;
     if (unknown.length > 0) {
       void getNames(unknown).then((found) => {
-        met = { ...met, ...found };
-        if (shown) setNames(met);
+        knownNames = { ...knownNames, ...found };
+        if (shown) setNames(knownNames);
       });
     }
     return () => void (shown = false);

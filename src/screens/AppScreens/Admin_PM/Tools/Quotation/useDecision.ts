@@ -1,9 +1,9 @@
 import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
 import { notStoredOrConflict } from '@/components/feedback/snackbar';
-import { countsAs, mayDecide, type Verdict, verdicts } from '@/domain/quotations/decisions';
+import { effectiveVerdict, mayDecide, type Verdict, verdicts } from '@/domain/quotations/decisions';
 import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
-import { calculateTotal2, ordered } from '@/domain/quotations/totals';
+import { calculateTotal2, markedAsOrdered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
 import { isConflict, type RequestFailure, type RequestResult } from '@/services/requests';
@@ -14,7 +14,7 @@ type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
 /** Returns the requests that follow an approval for execution. The first one creates the work order. */
 function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
   const { projectId, boqUid } = shown;
-  const categories = ordered(shown.categories);
+  const categories = markedAsOrdered(shown.categories);
   const workOrder = {
     projectId,
     quotationId: shown._id,
@@ -54,7 +54,7 @@ export function useDecision(
     progress.current = at;
     const { _id, ...record } = loaded;
     // If a second approver follows, an approval for execution counts as a plain approval.
-    const counted = countsAs(shown, verdict, me);
+    const counted = effectiveVerdict(shown, verdict, me);
     const decision = { ...record, isApprovedByTM: counted, approverId: me };
 
     if (!at.outcome) {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { TopTabs } from '@/components/TopTabs';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
-import { type Extent, loadProjectsToSearch } from '@/domain/projects/search';
+import { type LoadedPart, loadProjectsToSearch } from '@/domain/projects/search';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { LeadsHome, Projects } from '@/navigation/homeTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -27,7 +27,7 @@ const LEADS = 2;
  * Closing the search keeps `projects`. It also keeps `text`, until new projects load, unless the user closed it by its
  * button.
  */
-type Search = { open: boolean; text: string; projects: ProjectRecord[]; extent: Extent };
+type Search = { open: boolean; text: string; projects: ProjectRecord[]; extent: LoadedPart };
 
 /** The staff home's first tab. */
 export function Dashboard({ featuresList }: { featuresList: string[] }) {
@@ -52,7 +52,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
     setSearch((before) => ({ ...before, text: typed }));
   };
   // A list that arrives while the user is searching must not clear what they typed.
-  const setAllProjectsToSearch = (projects: ProjectRecord[], extent: Extent) =>
+  const setAllProjectsToSearch = (projects: ProjectRecord[], extent: LoadedPart) =>
     setSearch((before) => {
       const text = before.open ? before.text : '';
       // A part of the list must not replace the whole one, nor a failed request the projects that were there.

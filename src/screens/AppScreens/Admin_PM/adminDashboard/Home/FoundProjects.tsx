@@ -1,13 +1,13 @@
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import type { Extent } from '@/domain/projects/search';
+import type { LoadedPart } from '@/domain/projects/search';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { colors, radius, space, type } from '@/theme';
 import { findProjects, stateOf } from './projectSearch';
 
 type Props = {
   projects: ProjectRecord[];
-  extent: Extent;
+  extent: LoadedPart;
   text: string;
   onPick: (project: ProjectRecord) => void;
   onRetry: () => void;
@@ -49,7 +49,7 @@ export function FoundProjects({ projects, extent, text, onPick, onRetry }: Props
  * Says below the results whether more projects are loading, couldn't be loaded, or don't match. Only a complete list can
  * tell that nothing matches.
  */
-function Rest({ none, extent, onRetry }: { none: boolean; extent: Extent; onRetry: () => void }) {
+function Rest({ none, extent, onRetry }: { none: boolean; extent: LoadedPart; onRetry: () => void }) {
   if (extent === 'all') return none && <Text style={[styles.text, styles.note]}>No Projects to Show</Text>;
   if (extent === 'some') return <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" style={styles.note} />;
   return (

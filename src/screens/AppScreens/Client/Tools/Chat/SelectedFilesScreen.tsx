@@ -24,7 +24,7 @@ export function SelectedFilesScreen() {
       // Goes back two screens: past the choice of files to the channel.
       onDone={() => navigation.dispatch(StackActions.pop(2))}
       onEmpty={() => navigation.goBack()}
-      manner={manner}
+      variant={manner}
     />
   );
 }

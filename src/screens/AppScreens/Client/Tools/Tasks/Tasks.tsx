@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
 import { accent } from '@/components/accent';
 import { Chips } from '@/components/Chips';
-import { Drawing } from '@/components/EmptyPicture';
+import { IllustrationCanvas } from '@/components/EmptyPicture';
 import { FittedText } from '@/components/FittedText';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
@@ -71,12 +71,12 @@ function TaskView({ task }: { task: ClientTask }) {
 /** The picture for an empty list: a checklist. */
 const NoTasks = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="No tasks" style={styles.picture}>
-    <Drawing>
+    <IllustrationCanvas>
       <Rect x={66} y={24} width={108} height={140} rx={8} fill={accent().soft} />
       <Rect x={96} y={14} width={48} height={20} rx={6} fill={accent().light} />
       <Path d="m82 66 6 6 12-12M82 98l6 6 12-12M82 130l6 6 12-12" stroke={accent().light} strokeWidth={5} strokeLinecap="round" />
       <Path d="M112 68h44M112 100h44M112 132h28" stroke={colors.white} strokeWidth={6} strokeLinecap="round" />
-    </Drawing>
+    </IllustrationCanvas>
   </View>
 );
 

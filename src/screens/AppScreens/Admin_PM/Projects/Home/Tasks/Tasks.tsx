@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/Chips';
 import { NoneFound } from '@/components/lists/ListStates';
@@ -14,12 +14,12 @@ import { TaskRow } from '@/components/tasks/list/TaskRow';
 import { useOpenTask } from '@/components/tasks/list/useOpenTask';
 import { type TaskChip, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import type { ProjectTabProps } from '@/domain/projects/types';
-import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
+import { filterRules, filterTasks, type TaskFilters } from '@/domain/tasks/filters';
 import { getProjectTasks } from '@/domain/tasks/requests';
 import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useReturnHere } from '@/navigation/useArrival';
+import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, shadow, space } from '@/theme';
@@ -59,7 +59,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   // One after the other: on a poor connection the first list appears sooner.
   const load = () => void loadOwn().then(loadAssigned);
   useFocusEffect(load);
-  useReturnHere(load);
+  useFocusedAppReturn(load);
 
   const onFilter = (next: TaskFilters) => {
     setFilters(next);
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, paddingVertical: space.xs },
   chips: { flex: 1 },
-  rows: { paddingBottom: UNDER_ADD_BUTTON },
+  rows: { paddingBottom: ADD_BUTTON_PADDING },
   // Level with the middle of the add button at the other side.
   observations: { position: 'absolute', left: space.l, bottom: space.l + 4, backgroundColor: colors.white, boxShadow: shadow },
 });

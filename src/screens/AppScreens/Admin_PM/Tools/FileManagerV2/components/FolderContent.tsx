@@ -28,7 +28,7 @@ import { useChange } from './useChange';
 import { useSuccess } from './useSuccess';
 
 /** The route that opens a folder of each level, root folders first. */
-const opens = ['Inside Folder', 'Inside Folder 2', 'Inside Folder 3'] as const;
+const routeOfLevel = ['Inside Folder', 'Inside Folder 2', 'Inside Folder 3'] as const;
 const DEEPEST = 3;
 
 type Props = {
@@ -54,7 +54,7 @@ async function download({ fileLink }: FileRecord) {
 export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const navigation = useNavigation<NavigationProp<FilesRoutes & StaffRoutes>>();
   // The route tells how deep this folder lies. Other services don't return its `folderlevel`.
-  const level = opens.indexOf(useRoute().name as (typeof opens)[number]) + 1;
+  const level = routeOfLevel.indexOf(useRoute().name as (typeof routeOfLevel)[number]) + 1;
   const createSheet = useSheet();
   const moveSheet = useSheet();
   const otherProjects = useSheet();
@@ -142,7 +142,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
               data={entry}
               busy={isBusy(entry)}
               actions={folderActions(entry)}
-              onPress={() => navigation.navigate(opens[level], { projectId, item: entry })}
+              onPress={() => navigation.navigate(routeOfLevel[level], { projectId, item: entry })}
             />
           ) : (
             <FileCard data={entry} busy={isBusy(entry)} actions={fileActions(entry)} />

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { ADD_BUTTON_PADDING } from '@/components/buttons/AddButton';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { NoMom } from '@/components/minutes/NoMom';
 import { momSections } from '@/domain/minutes/days';
@@ -46,6 +46,6 @@ export function MomList({ projectId, isDraft, onOpen }: Props) {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.s, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
+  list: { gap: space.s, padding: space.m, paddingBottom: ADD_BUTTON_PADDING },
   title: { ...type.label, color: colors.textSoft, paddingTop: space.s },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { SelectField } from '@/components/fields/PickerFields';
 import { HtmlView } from '@/components/html/HtmlView';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import type { MomAgenda } from '@/domain/minutes/types';
 import { colors, radius, space, type } from '@/theme';
 import { type EditorProps, tryAgain } from '../editor';
@@ -36,7 +36,7 @@ export function PreviousAgenda({ momDetails: { agenda }, set, allPreviousAgenda 
           rows={allPreviousAgenda.data ?? []}
           text={nameIn}
           value={isLinked ? agenda : undefined}
-          emptyText={whyEmpty(allPreviousAgenda, 'No Agenda To Show')}
+          emptyText={emptyMenuText(allPreviousAgenda, 'No Agenda To Show')}
           onOpen={() => tryAgain(allPreviousAgenda)}
           onPick={link}
         />

@@ -1,5 +1,5 @@
 import { SelectField } from '@/components/fields/PickerFields';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { type EditorProps, type Project, type ProjectPicking, tryAgain } from '../editor';
 
 type Props = ProjectPicking & Pick<EditorProps, 'momDetails'>;
@@ -14,7 +14,7 @@ export function ProjectField({ projects, selectProject, momDetails: { projectId 
       text={({ name }: Project) => name}
       value={rows.find(({ _id }) => _id === projectId)}
       missing={projectId === ''}
-      emptyText={whyEmpty(projects, 'No Projects To Show')}
+      emptyText={emptyMenuText(projects, 'No Projects To Show')}
       onOpen={() => tryAgain(projects)}
       onPick={selectProject}
     />

@@ -85,7 +85,7 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
       <Suggestions
         rows={suggested}
         text={({ fullName }) => fullName}
-        isOff={({ email }) => email === ownEmail || isListed(shareWith, email)}
+        isDisabled={({ email }) => email === ownEmail || isListed(shareWith, email)}
         onPick={({ _id: id, email, fullName: name }) => add({ email, name, id })}
       />
     </View>

@@ -77,7 +77,7 @@ export function CreateMom() {
       right={<Button kind="text" label="SAVE" busy={sending} disabled={isUploading} onPress={() => void submit(false)} />}
     >
       <FormScroll>
-        <DateField label="Date" value={date} form="DD-MM-YYYY" max="today" onPick={setDate} />
+        <DateField label="Date" value={date} format="DD-MM-YYYY" max="today" onPick={setDate} />
         <ChoiceField label="Type" value={template.name} onPress={() => setChoosing(true)} />
         <TextField label="Location" value={texts.location} onChangeText={(location) => set({ location })} />
         <TextField label="Email" multiline autoCapitalize="none" keyboardType="email-address" value={typedEmails} onChangeText={setTypedEmails} />

@@ -5,7 +5,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
-import { decided } from '@/domain/orders/decisions';
+import { changesOfDecision } from '@/domain/orders/decisions';
 import { decideOrder, saveOrderLog } from '@/domain/orders/requests';
 import { enableTakeAction, getSequenence } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
@@ -43,7 +43,7 @@ export function Approval({ control, order: { data: order, setData, reload }, com
       }
       return;
     }
-    setData({ ...order, ...decided(order, isApproved, myId) });
+    setData({ ...order, ...changesOfDecision(order, isApproved, myId) });
     if (!isApproved) void saveOrderLog('was not Approved', order._id);
     // The first approver's decision isn't final, so it isn't logged.
     else if (getSequenence(order, myId) !== 1) void saveOrderLog('was Approved', order._id);

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { quantityCell } from '@/components/fields/QuantityField';
 import { Icon, type IconName } from '@/components/Icon';
-import { whyEmpty } from '@/components/lists/ListStates';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import { ItemEditor } from '@/components/material/ItemEditor';
 import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -56,7 +56,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
             <Text style={type.small}>ASSIGN TO</Text>
             <FloatingList
               rows={allTeamMembers.data ?? []}
-              emptyText={whyEmpty(allTeamMembers, 'No Members')}
+              emptyText={emptyMenuText(allTeamMembers, 'No Members')}
               text={({ memberName }) => memberName}
               isSelected={({ memberId }) => memberId === assignee.userId}
               buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
