@@ -25,6 +25,12 @@ import { createLanding } from './landing';
 import type { TaskTabProps } from './TaskTab';
 import { chips, TaskTop } from './TaskTop';
 
+/** A task that a notice names, and the project it belongs to. */
+type Sought = { group: string; notice: string };
+
+const soughtIn = (projects: ProjectTaskGroup[] | undefined, { group, notice }: Sought) =>
+  taskNamedIn(notice, projects?.find(({ projectId }) => projectId === group)?.tasksArray ?? []);
+
 /** Lists the tasks that concern the user, with a card for each project. */
 export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const chosen = useTaskChips(chips);
@@ -36,7 +42,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const search = useRef<SearchHandle>(null);
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
   const { screen, topTab, subTab, group, id, notice } = redirectInfo;
-  const [sought, setSought] = useState<{ group: string; notice: string }>();
+  const [sought, setSought] = useState<Sought>();
   // Part of the cards' keys. A new round mounts them again: open at the last position, and closed elsewhere.
   const [cardsVersion, setCardsVersion] = useState(0);
   const [{ holdScroll, holdContent, scrollTo, arm, cancel }] = useState(createLanding);
@@ -64,27 +70,27 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '', notice: '' })));
   });
 
-  const namedIn = (projects: ProjectTaskGroup[] | undefined) =>
-    sought && taskNamedIn(sought.notice, projects?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? []);
+  const selectOwnTasks = useEffectEvent(() => {
+    select(chips.findIndex((chip) => chip.flag === 0));
+    arm();
+  });
   // A notice doesn't say in whose list its task is. If it is one of the user's own, select "My Task".
-  const findSought = useEffectEvent(() => {
+  useEffect(() => {
     if (!sought) return;
     let isAwaited = true;
     void getTasksOfProjects(0).then(({ data }) => {
-      if (!isAwaited || !namedIn(listOf(data))) return;
-      select(chips.findIndex((chip) => chip.flag === 0));
-      arm();
+      if (isAwaited && soughtIn(listOf(data), sought)) selectOwnTasks();
     });
     return () => void (isAwaited = false);
-  });
-  useEffect(() => findSought(), [sought]);
-  const named = namedIn(list.data)?._id;
-  const goToNamed = useEffectEvent(() => {
-    if (!named) return;
-    setRedirectInfo((before) => ({ ...before, id: named }));
+  }, [sought]);
+  const named = sought && soughtIn(list.data, sought)?._id;
+  const goTo = useEffectEvent((id: string) => {
+    setRedirectInfo((before) => ({ ...before, id }));
     arm();
   });
-  useEffect(() => goToNamed(), [sought, named]);
+  useEffect(() => {
+    if (sought && named) goTo(named);
+  }, [sought, named]);
 
   const choose = (at: number) => {
     setSought(undefined);

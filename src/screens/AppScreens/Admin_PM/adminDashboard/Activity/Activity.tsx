@@ -91,12 +91,14 @@ export function Activity({ navigation, setToggle }: Props) {
   });
 
   // The user may have got a right since the sign-in: then its section hasn't been loaded yet.
-  const loadAllowed = useEffectEvent(() => {
-    const isUnasked = ({ data, loading, failed }: typeof leadCounts | typeof accounts) => !data && !loading && !failed;
-    if (features.data?.includes('crm') && isUnasked(leadCounts)) void leadCounts.reload();
-    if (features.data?.includes('accounts') && isUnasked(accounts)) void accounts.reload();
+  const loadFirst = useEffectEvent((key: 'crm' | 'accounts') => {
+    const { data, loading, failed, reload } = { crm: leadCounts, accounts }[key];
+    if (!data && !loading && !failed) void reload();
   });
-  useEffect(() => loadAllowed(), [features.data]);
+  useEffect(() => {
+    if (features.data?.includes('crm')) loadFirst('crm');
+    if (features.data?.includes('accounts')) loadFirst('accounts');
+  }, [features.data]);
 
   const { isSuperAdmin, CompanySettingDetails: company } = profile.data ?? {};
   const attends = profile.data && !isSuperAdmin;

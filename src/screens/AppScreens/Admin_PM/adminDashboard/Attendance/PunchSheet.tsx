@@ -9,6 +9,7 @@ import { type Day, isOutsideRadius, type Place, type Point, punchInBody, punchOu
 import type { CompanyLocation } from '@/domain/company/types';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
+import type { Position } from '@/platform/position';
 import { type Loaded, useAction, useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
 import { logFailure } from '@/services/requests';
@@ -114,12 +115,14 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
   };
 
   // The position can arrive after the user has chosen a place.
-  const punchIfNear = useEffectEvent(() => {
-    if (!choice || !position || done) return;
+  const punchIfNear = useEffectEvent((choice: Choice, position: Position) => {
+    if (done) return;
     if (!isOutsideRadius(position, choice.point, radius)) void punch(choice.place, false);
     else void findAddress(position).then((found) => found && setAddress(found));
   });
-  useEffect(() => punchIfNear(), [choice, position]);
+  useEffect(() => {
+    if (choice && position) punchIfNear(choice, position);
+  }, [choice, position]);
 
   const action = day ? 'Clock Out' : 'Clock In';
   if (done) {
