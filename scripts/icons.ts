@@ -6,7 +6,9 @@ const FAMILIES = 'node_modules/@expo/vector-icons/build/vendor/react-native-vect
 
 /** Returns a pattern for all icons that these sources can name, in full or by a template such as `chevron-${side}`. */
 export function namedIn(sources: string): RegExp {
-  const texts = sources.matchAll(/(['"`])((?:[a-z0-9-]|\$\{[^{}]*\})+)\1/g);
+  // Comments put code in backquotes, such as `tag`, which is no icon in use.
+  const code = sources.replace(/^\s*(?:\/\/|\{?\/\*|\*).*/gm, '');
+  const texts = code.matchAll(/(['"`])((?:[a-z0-9-]|\$\{[^{}]*\})+)\1/g);
   const names = new Set(Array.from(texts, ([, , text]) => text.replace(/\$\{[^{}]*\}/g, '.+')));
   return new RegExp(`^(?:${[...names].filter((name) => /[a-z]/.test(name)).join('|')})$`);
 }
