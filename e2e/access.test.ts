@@ -1,22 +1,28 @@
 import assert from 'node:assert/strict';
-import { ask, signIn as tokenOf } from '../backend/testing.ts';
-import { watchAccess } from './access.ts';
+import type { Page } from 'playwright-core';
+import { ask, projectsOfClient, signIn as tokenOf } from '../backend/testing.ts';
+import { findFaults } from './access.ts';
 import { journey, seeHome, signIn } from './journey.ts';
-import { type Get, mainScreens } from './screens.ts';
+import { type Get, clientScreens, mainScreens } from './screens.ts';
+import type { App } from './server.ts';
 
-const owner = 'asha@alderfinch.example';
-
-journey('every main screen can be used by ear', async (page, app) => {
-  const { token } = await tokenOf(owner, undefined, app.address);
-  const get: Get = async (path) => (await ask(path, { token, server: app.address })).body;
-  const screens = await mainScreens(get);
-  await signIn(page, owner);
+/** Signs a user in, and returns what the screens' records are loaded with. */
+async function join(page: Page, { address }: App, email: string) {
+  process.env.TEST_SERVER = address;
+  const person = await tokenOf(email);
+  await signIn(page, email);
   await seeHome(page);
-  const faultsOf = await watchAccess(page);
-  const faults: Record<string, string[]> = {};
-  for (const screen of screens) {
-    const found = await faultsOf(screen);
-    if (found.length > 0) faults[JSON.stringify(screen).slice(0, 80)] = found;
-  }
-  assert.deepEqual(faults, {});
+  const get: Get = async (path) => (await ask(path, { token: person.token })).body;
+  return { person, get };
+}
+
+journey('staff can use every main screen by ear', async (page, app) => {
+  const { get } = await join(page, app, 'asha@alderfinch.example');
+  assert.deepEqual(await findFaults(page, 'Admin_PMStack', await mainScreens(get)), {});
+});
+
+journey('clients can use every main screen by ear', async (page, app) => {
+  const { person, get } = await join(page, app, 'rohan@clients.example');
+  const [{ _id }] = await projectsOfClient(person);
+  assert.deepEqual(await findFaults(page, 'Client_Stack', await clientScreens(get, _id)), {});
 });

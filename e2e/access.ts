@@ -5,7 +5,6 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type * as Axe from 'axe-core';
 import type { Page, Request } from 'playwright-core';
 import type { RootRoutes } from '../src/navigation/routes.ts';
-import type { Screen } from './screens.ts';
 
 declare const axe: typeof Axe;
 
@@ -22,8 +21,8 @@ const rules = {
 
 const SPINNER = '[role=progressbar]:is([aria-valuemax="1"], [aria-label=Loading]):not([aria-hidden=true] *)';
 
-/** Returns a function that opens a screen by its route and lists the faults that it finds there. */
-export async function watchAccess(page: Page) {
+/** Opens the screens of a stack one after another. Returns the faults of each that has any. */
+export async function findFaults(page: Page, stack: keyof RootRoutes, screens: [name: string, params?: object][]) {
   const open = new Set<Request>();
   const refused: string[] = [];
   page.on('request', (request) => open.add(request));
@@ -32,9 +31,9 @@ export async function watchAccess(page: Page) {
   page.on('response', (response) => response.status() >= 400 && refused.push(`${response.status()} ${response.url()}`));
   await page.evaluate(checker);
 
-  return async ([name, params]: Screen) => {
+  const faultsOf = async (name: string, params?: object) => {
     refused.length = 0;
-    await page.evaluate(openRoute, { name, params });
+    await page.evaluate(openRoute, { stack, name, params });
     for (let quiet = 0; quiet < 4; quiet = open.size === 0 ? quiet + 1 : 0) await wait(100);
     await page.waitForFunction((spinner) => !document.querySelector(spinner), SPINNER);
     const { violations } = await page.evaluate((given) => axe.run({ rules: given, resultTypes: ['violations'] }), rules);
@@ -48,6 +47,12 @@ export async function watchAccess(page: Page) {
     // Report refused requests, too: a screen without its records shows too little to check.
     return [...refused, ...faults];
   };
+  const faults: Record<string, string[]> = {};
+  for (const [name, params] of screens) {
+    const found = await faultsOf(name, params);
+    if (found.length > 0) faults[`${name} ${JSON.stringify(params ?? {}).slice(0, 80)}`] = found;
+  }
+  return faults;
 }
 
 /** Runs in the page. Returns the texts that a button shows and its accessible name lacks. Initials may be missing. */

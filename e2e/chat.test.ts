@@ -48,11 +48,13 @@ journey('an engineer without a connection writes, the designer answers with a pl
   await press(designer, 'Send files');
   for (const phone of [page, second, designer]) await lastOnes(phone, [...said, 'Start in the hall, it needs none']);
 
-  await designer.getByRole('button', { name: 'Message options' }).nth(-2).click();
+  await press(designer, 'Message options: Twelve boxes of them');
   await press(designer, 'Chat Privately');
   await say(designer, 'Who has ordered them?');
   await press(page, 'Go back');
   await press(page, /Kabir Sethi.*Who has ordered/);
   await say(page, 'Harpreet has');
   await see(designer, 'Harpreet has');
+  // A screen reader says this.
+  await designer.locator('[aria-live=polite]', { hasText: 'Arjun Das: Harpreet has' }).waitFor();
 });

@@ -2,7 +2,7 @@ import type { ClientRoutes, HomeOwnerRoutes, StaffRoutes } from '../src/navigati
 
 /** A route with its parameters, if it has any. */
 type ScreenOf<Routes> = { [Route in keyof Routes]: [Route, Routes[Route]?] }[keyof Routes];
-export type Screen = ScreenOf<StaffRoutes>;
+type Screen = ScreenOf<StaffRoutes>;
 
 /** Requests a path from the services as the user who looks at the screens. */
 export type Get = <Answer>(path: string) => Promise<Answer>;
@@ -76,7 +76,9 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
     ['Create_Project'],
     ['Project_Home', project],
     // Money and material
-    ['Accounts_Home', project],
+    // The accounts are those of the project that was opened last.
+    ['Project_Home', { projectId: workOrder.projectId }],
+    ['Accounts_Home'],
     ['Project_List'],
     ['Single_Project', { projectId: order.projectId }],
     ['SinglePoDetails', { poId: order._id }],

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { type Form, useMissing } from '@/components/fields/form';
+import { type Form, stillNeeded, useMissing } from '@/components/fields/form';
 import { type } from '@/theme';
 
 type Props = { form?: Form; uploading?: boolean };
@@ -10,7 +10,7 @@ export function WaitsFor({ form, uploading = false }: Props) {
   if (missing.length > 0) {
     return (
       <Pressable accessibilityRole="button" onPress={form?.check}>
-        <Text numberOfLines={2} style={styles.text}>{`Still needed: ${missing.join(', ')}`}</Text>
+        <Text numberOfLines={2} style={styles.text}>{stillNeeded(missing)}</Text>
       </Pressable>
     );
   }

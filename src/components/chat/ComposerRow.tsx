@@ -1,4 +1,5 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
@@ -6,6 +7,7 @@ import { Icon } from '@/components/Icon';
 import { keepFieldFocused } from '@/components/keepFieldFocused';
 import { Picture } from '@/components/Picture';
 import type { ChatMember } from '@/domain/chat/types';
+import { returnToField } from '@/platform/returnToField';
 import { shortened } from '@/services/names';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 
@@ -15,23 +17,31 @@ const LONGEST = 20_000;
 const NAME = 20;
 
 /** The text field for a message, between the buttons that attach something and send. */
-export const ComposerRow = ({ text, onChange, onSend, onAttach, disabled = false }: Props) => (
-  <View style={styles.row}>
-    <IconButton icon="paperclip" label="Attach" disabled={disabled} onPress={onAttach} />
-    <CommentField
-      accessibilityLabel="Write Something"
-      placeholder="Write Something"
-      maxLength={LONGEST}
-      editable={!disabled}
-      value={text}
-      onChangeText={onChange}
-      style={styles.field}
-    />
-    <View {...keepFieldFocused}>
-      <IconButton icon="send" label="Send" color={accent().ink} disabled={disabled || text === ''} onPress={onSend} />
+export function ComposerRow({ text, onChange, onSend, onAttach, disabled = false }: Props) {
+  const field = useRef<TextInputInstance>(null);
+  const send = () => {
+    returnToField(field.current);
+    onSend();
+  };
+  return (
+    <View style={styles.row}>
+      <IconButton icon="paperclip" label="Attach" disabled={disabled} onPress={onAttach} />
+      <CommentField
+        ref={field}
+        accessibilityLabel="Write Something"
+        placeholder="Write Something"
+        maxLength={LONGEST}
+        editable={!disabled}
+        value={text}
+        onChangeText={onChange}
+        style={styles.field}
+      />
+      <View {...keepFieldFocused}>
+        <IconButton icon="send" label="Send" color={accent().ink} disabled={disabled || text === ''} onPress={send} />
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 /** The people suggested above the field when the user types "@". */
 export const Mentions = ({ members, onPick }: { members: readonly ChatMember[]; onPick: (member: ChatMember) => void }) => (

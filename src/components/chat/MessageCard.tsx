@@ -2,6 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { ChatDropDown } from '@/components/menus/dropDownMenuKit';
+import { UnseenText } from '@/components/UnseenText';
 import { canDelete, checkDate, isImage, optionsOf, type Reader, repliedId } from '@/domain/chat/rules';
 import type { ChatMessage } from '@/domain/chat/types';
 import { colors, radius, space, type } from '@/theme';
@@ -40,6 +41,7 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
     <View style={[styles.bubble, isOwn ? styles.own : styles.others, hasMore && !isDeleted && styles.wide, { marginTop: mt }]}>
       <View style={[styles.head, isFlat && styles.flat]}>
         {!isOwn && !reader.isPersonal && <SenderName userId={sender} />}
+        {isOwn && !isDeleted && <UnseenText>You</UnseenText>}
         {!isDeleted && <Options message={message} reader={reader} actions={actions} isOwn={isOwn} />}
       </View>
       {isDeleted ? (
@@ -90,6 +92,7 @@ function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined })
   const { name, text } = useAnswered(id, known);
   return (
     <View style={styles.reply}>
+      <UnseenText>In reply to</UnseenText>
       <Text numberOfLines={1} style={type.label}>
         {name}
       </Text>

@@ -6,12 +6,14 @@ import { colors, radius, space, type } from '@/theme';
 import { Messages, type MessagesProps } from './Messages';
 import { NoDiscussion } from './pictures';
 import { type useRoom, useUnsentIn } from './useChat';
+import { useSpokenMessages } from './useSpokenMessages';
 
 type Props = Pick<MessagesProps, 'drawMessage'> & { room: ReturnType<typeof useRoom>; roomId: string };
 
 /** The messages of a room, and below them those that are still being sent. */
 export function RoomMessages({ room, roomId, drawMessage }: Props) {
   const { isLoaded, messages } = room;
+  useSpokenMessages(messages, room.isSeen);
   const unsent = useUnsentIn(roomId);
   const onItsWay = unsent.map((one) => <PaleBubble key={one.sendId} message={one} />);
   if (messages.length > 0) {

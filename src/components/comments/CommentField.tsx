@@ -1,8 +1,9 @@
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { colors, radius, space, touch, type } from '@/theme';
 
 /** The text field for a comment. It grows with the text. */
-export const CommentField = ({ style, ...props }: TextInputProps) => (
+export const CommentField = ({ style, ...props }: TextInputProps & { ref?: Ref<TextInputInstance> }) => (
   <TextInput multiline placeholderTextColor={colors.textFaint} style={[styles.field, style]} {...props} />
 );
 

@@ -1,9 +1,10 @@
-import type { ReactElement } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { type ReactElement, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LoadingSpinner } from '@/components/lists/ListStates';
+import { returnToField } from '@/platform/returnToField';
 import { colors, radius, space, tagColors, touch, type } from '@/theme';
 import { CommentField } from './CommentField';
 import type { Thread } from './useThread';
@@ -59,10 +60,17 @@ type ComposerProps = Pick<Props<never>, 'placeholder' | 'onEmpty' | 'author'> & 
 
 function Composer({ text, setText, send, sending, count, placeholder, onEmpty, author }: ComposerProps) {
   const empty = text === '';
+  const field = useRef<TextInputInstance>(null);
+  const press = () => {
+    returnToField(field.current);
+    if (empty && onEmpty) onEmpty();
+    else void send();
+  };
   return (
     <View style={styles.composer}>
       {author}
       <CommentField
+        ref={field}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         value={text}
@@ -77,7 +85,7 @@ function Composer({ text, setText, send, sending, count, placeholder, onEmpty, a
           label="Send comment"
           color={empty ? colors.grey : accent().ink}
           disabled={empty && !onEmpty}
-          onPress={empty && onEmpty ? onEmpty : send}
+          onPress={press}
         />
       )}
       {count > 0 && (

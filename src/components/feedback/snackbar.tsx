@@ -79,7 +79,7 @@ export function SnackbarHost() {
       <View pointerEvents="box-none" style={[styles.end, atTop && styles.nearTop]}>
         <Pressable
           accessible={false}
-          focusable={false}
+          tabIndex={-1}
           role="alert"
           accessibilityLiveRegion="polite"
           style={[styles.bar, { backgroundColor: backgrounds[kind] }]}

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { DayButton } from '@/components/tasks/form/DayButton';
+import { announced } from '@/platform/announce.fake';
 import { colors } from '@/theme';
 import { useForm } from './form';
 import { FormScroll } from './FormScroll';
@@ -40,4 +41,5 @@ test('a grey button says what it waits for, and marks that at a press', async ()
   await screen.rerender(<Sample uploading={false} day="24/12/26" />);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
   expect(screen.queryByText(/Still needed|Waiting/)).toBeNull();
+  expect(announced).toEqual(['Still needed: Task Name, Due Date']);
 });

@@ -12,6 +12,7 @@ import {
   useSyncExternalStore,
 } from 'react';
 import type { View } from 'react-native';
+import { announce } from '@/platform/announce';
 import { createObservable } from '@/services/observable';
 
 type Gap = { id: string; label: string; place: RefObject<ComponentRef<typeof View> | null> };
@@ -24,10 +25,12 @@ function createForm() {
   return {
     gaps: missingFields,
     marked,
-    /** Marks the missing fields and scrolls to the first one. Returns whether the form is complete. */
+    /** Marks and names the missing fields, and scrolls to the first one. Returns whether the form is complete. */
     check() {
-      marked.set([...missingFields.get()]);
-      return missingFields.get().length === 0;
+      const missing = missingFields.get();
+      marked.set([...missing]);
+      if (missing.length > 0) announce(stillNeeded(namesOf(missing)));
+      return missing.length === 0;
     },
   };
 }
@@ -74,7 +77,9 @@ export function useMissingMark(label: string, missing = false) {
 // Writes a label such as "TASK NAME" or "Due Date*" as it reads in the middle of a sentence.
 const named = ({ label }: Gap) => label.replace(/[*:]/g, '').trim().replace(/\B[A-Z]{3,}/g, (end) => end.toLowerCase());
 
+const namesOf = (gaps: readonly Gap[]) => [...new Set(gaps.map(named))];
+
 /** Returns the names of the missing fields. */
-export const useMissing = ({ gaps }: Form = noForm) => [
-  ...new Set(useSyncExternalStore(gaps.subscribe, gaps.get, gaps.get).map(named)),
-];
+export const useMissing = ({ gaps }: Form = noForm) => namesOf(useSyncExternalStore(gaps.subscribe, gaps.get, gaps.get));
+
+export const stillNeeded = (names: string[]) => `Still needed: ${names.join(', ')}`;

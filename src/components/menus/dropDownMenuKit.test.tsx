@@ -83,7 +83,7 @@ test('a chat message is answered, copied, taken to a private chat or deleted', a
     />,
   );
   for (const name of ['Reply', 'Chat Privately', 'Delete', 'Else', 'Copy Text']) {
-    await press('Message options');
+    await press('Message options: Tiles have come');
     await press(name);
   }
   const first = ['reply message', 'private message', 'delete true', 'copied true'];

@@ -5,6 +5,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList, type FloatingListProps } from '@/components/overlay/FloatingList';
 import { scaledLines } from '@/components/textScale';
 import { copyText } from '@/platform/clipboard';
+import { shortened } from '@/services/names';
 import { after } from '@/services/timing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 
@@ -279,7 +280,7 @@ export function ChatDropDown<Message extends { text?: string }>({ message, left,
       onPick={({ id }) => actions[Number(id)]?.()}
       text={({ name }) => name}
       button={props.customButton}
-      buttonLabel="Message options"
+      buttonLabel={message.text ? `Message options: ${shortened(message.text, 40)}` : 'Message options'}
       edge="right"
       width={150}
       buttonStyle={styles.endButton}

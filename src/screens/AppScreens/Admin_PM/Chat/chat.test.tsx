@@ -3,6 +3,7 @@ import { io, type Socket } from 'socket.io-client';
 import { ask, signIn } from '@/backend/testing';
 import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
+import { announced } from '@/platform/announce.fake';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { setConnection } from '@/platform/connectivity.fake';
 import { shown } from '@/platform/localNotification.fake';
@@ -35,7 +36,7 @@ async function openSite() {
   const room = (await meera.rooms()).find(({ roomName }) => roomName === 'Site')!;
   await meera.join(room._id);
   await openStaffRoute('Single_Chat', { project: room }, people.designer);
-  await screen.findAllByRole('button', { name: 'Message options' });
+  await screen.findAllByRole('button', { name: /^Message options/ });
   return { meera, room };
 }
 
@@ -45,7 +46,7 @@ const write = async (text: string) => {
 };
 const optionsOf = async (text: string) => {
   const bubble = (await screen.findByText(text)).parent!.parent!;
-  const button = bubble.queryAll((part) => part.props.accessibilityLabel === 'Message options')[0];
+  const button = bubble.queryAll((part) => part.props.accessibilityLabel?.startsWith('Message options'))[0];
   await fireEvent.press(button);
 };
 
@@ -63,6 +64,7 @@ test('a message reaches the others once, and theirs arrive while one is writing'
   meera.socket.emit('newMessage', { roomId: room._id, text: 'Twelve boxes are on their way' });
   await screen.findByText('Twelve boxes are on their way');
   expect(screen.getByLabelText('Write Something')).toHaveProp('value', 'And');
+  await waitFor(() => expect(announced).toEqual(['Meera Nair: Twelve boxes are on their way']));
   expect((await meera.bells()).filter((text) => text === notice)).toHaveLength(1);
 });
 
@@ -298,7 +300,7 @@ test('a message that never came on the screen stays unread, though the room was 
   await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Said meanwhile' });
   const answer = delayNext('/rooms/getAllMessagesOfRoom');
   await goTo({ screen: 'Single_Chat', params: { project: room } });
-  await screen.findAllByRole('button', { name: 'Message options' });
+  await screen.findAllByRole('button', { name: /^Message options/ });
   await press('Go back');
   await settle();
   answer();

@@ -157,7 +157,7 @@ const PeoplePicker = ({ control, members, onPick, ...look }: PeopleProps) => (
 
 const Impact = ({ label, value, onChange }: { label: string; value: boolean; onChange: (value: boolean) => void }) => (
   // A tap anywhere in the row works. Screen readers and the keyboard find only the switch.
-  <Pressable accessible={false} focusable={false} style={styles.impact} onPress={() => onChange(!value)}>
+  <Pressable accessible={false} tabIndex={-1} style={styles.impact} onPress={() => onChange(!value)}>
     <Text style={type.body}>{label}</Text>
     <View pointerEvents="none">
       <Switch accessibilityLabel={label} value={value} color={colors.primaryLight} onValueChange={onChange} />

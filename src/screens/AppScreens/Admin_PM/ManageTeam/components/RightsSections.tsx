@@ -75,7 +75,7 @@ function Flag({ label, hint, value, ticks, onSwitch }: FlagProps) {
     );
   }
   return (
-    <Pressable accessible={false} focusable={false} disabled={!onSwitch} style={styles.flag} onPress={onSwitch}>
+    <Pressable accessible={false} tabIndex={-1} disabled={!onSwitch} style={styles.flag} onPress={onSwitch}>
       {text}
       <View pointerEvents="none">
         <Switch accessibilityLabel={label} value={value} disabled={!onSwitch} color={colors.primaryLight} onValueChange={onSwitch} />

@@ -4,6 +4,7 @@ import { SharedRow, useSharedMom, useSharedQuotation } from '@/components/chat/A
 import { Deleted, MessageText, SenderName, useAnswered } from '@/components/chat/MessageParts';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Picture } from '@/components/Picture';
+import { UnseenText } from '@/components/UnseenText';
 import { repliedId } from '@/domain/chat/rules';
 import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
@@ -32,6 +33,7 @@ export function MessageCard({ message, find, onLongPress }: Props) {
   return (
     <Pressable accessible={false} tabIndex={-1} style={[styles.bubble, isOwn ? styles.own : styles.others]} {...hold}>
       {!isOwn && <SenderName userId={sender} />}
+      {isOwn && !isDeleted && <UnseenText>You</UnseenText>}
       {!isDeleted && (
         <>
           {answered && <RepliedMessageCard id={answered} known={find(answered)} isOwn={isOwn} />}
@@ -59,6 +61,7 @@ function RepliedMessageCard({ id, known, isOwn }: { id: string; known: ChatMessa
   return (
     <View style={[styles.replied, { backgroundColor: isOwn ? colors.white : '#E1F0F4' }]}>
       <View style={styles.answered}>
+        <UnseenText>In reply to</UnseenText>
         <Text numberOfLines={1} style={type.label}>
           {isToUser ? 'You' : name}
         </Text>
