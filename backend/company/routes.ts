@@ -76,9 +76,8 @@ function changeList<Name extends 'companyLocation' | 'holidays'>(
   changeSettings(database, firm, { [name]: change(companyOf(database, firm)[name]) });
 }
 
-/** Returns the entry with this id. Answers with a conflict if a colleague has deleted it meanwhile. */
-const requireEntry = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
-  entries.find(({ _id }) => _id === wanted) ?? refuse(409, 'This has been deleted meanwhile');
+const requirePlace = (places: CompanyLocation[], wanted: string) =>
+  places.find(({ _id }) => _id === wanted) ?? refuse(404, 'No such place');
 
 export const companyRoutes = [
   route('GET', '/api/enterprise/get-company-settings', {
@@ -109,7 +108,7 @@ export const companyRoutes = [
     body: place,
     run(call) {
       changeList(call, 'companyLocation', (places) => {
-        const before = requireEntry(places, call.query.locationId);
+        const before = requirePlace(places, call.query.locationId);
         const { _id, createdBy, createdDate, createdName } = before;
         const after = { ...call.body, _id, createdBy, createdDate, createdName };
         return places.map((one) => (one === before ? after : one));

@@ -114,8 +114,11 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 /** Whether the services refused a change because it is based on an outdated version. A retry without a merge can't help. */
 export const isConflict = ({ response }: RequestFailure) => response?.status === 409;
 
+/** Whether somebody has deleted the record, or what it belongs to. */
+export const isDeleted = ({ response }: RequestFailure) => response?.status === 404;
+
 /** Whether somebody else has changed or deleted the record meanwhile. */
-export const isChangedOrDeleted = (error: RequestFailure) => isConflict(error) || error.response?.status === 404;
+export const isChangedOrDeleted = (error: RequestFailure) => isConflict(error) || isDeleted(error);
 
 /** Returns `null` as the data if somebody has deleted the requested record. */
 export const nullIfDeleted = <T>(answer: RequestResult<T>): RequestResult<T | null> =>

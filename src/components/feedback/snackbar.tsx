@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { isAlreadyStored, isChangedOrDeleted, isConflict, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
+import { isAlreadyStored, isConflict, isDeleted, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
 import { after, afterReading } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -44,11 +44,19 @@ export const InfoAlert = (text: string) => show(text, 'info', true);
 /** Shows a message after a delay, since a closing sheet would hide it. It appears even if its screen has unmounted by then. */
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
 
-/** Tells the user that the services didn't store what they sent. The form keeps it, so that the user can send it again. */
-export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
+/**
+ * Tells the user that the services didn't store what they sent. The form keeps it, so that the user can send it again.
+ * `deleted` is shown if that can't help, because somebody has deleted what it belongs to.
+ */
+export function notStored(
+  what: string,
+  error: RequestFailure,
+  words = 'Try again later !!!',
+  deleted = 'Somebody has deleted this meanwhile',
+) {
   logFailure(what, error);
   if (error.mayBeStored) return SweetAlert('No answer. Look whether it is stored before you send it again', 'error');
-  if (!isAlreadyStored(error)) return SweetAlert(refusalOf(error) || words, 'error');
+  if (!isAlreadyStored(error)) return SweetAlert(refusalOf(error) || (isDeleted(error) ? deleted : words), 'error');
   systemDialog({
     title: 'The first one had arrived',
     text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',
@@ -63,9 +71,9 @@ export const notStoredWithReason = (what: string, error: RequestFailure, words?:
   notStored(what, error, (isConflict(error) && reasonOf(error)) || words);
 
 /** Like `notStored`, for what colleagues change too: tells the user when somebody else was faster. */
-export function notStoredOrConflict(what: string, error: RequestFailure, words?: string) {
-  if (isChangedOrDeleted(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
-  else notStored(what, error, words);
+export function notStoredOrConflict(what: string, error: RequestFailure, words?: string, deleted?: string) {
+  if (isConflict(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
+  else notStored(what, error, words, deleted);
 }
 
 export function SnackbarHost() {

@@ -7,7 +7,7 @@ import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
  */
 export async function changeIn(reload: () => Promise<unknown>, request: Promise<RequestResult<unknown>>): Promise<boolean> {
   const { error } = await request;
-  if (error) notStoredOrConflict('File or folder not changed : ', error);
+  if (error) notStoredOrConflict('File or folder not changed : ', error, undefined, 'This is no longer there');
   if (!error || isChangedOrDeleted(error)) void reload();
   return error === undefined;
 }

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { askToRetry, pickAndStore, type Storing } from '@/components/attachments/pickFile';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { pickDocument } from '@/platform/documentPicker';
 import type { StoredFile } from '@/platform/pickedFile';
-import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
+import type { RequestResult } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
 /** The names of the files that are uploading. A large drawing takes longer than the user stays in its folder. */
@@ -27,7 +27,7 @@ async function saveWithRetry<Saved>(save: Save<Saved>): Promise<Saved | undefine
   const { data, error } = await save();
   if (!error) return data;
   if ((error.response?.status ?? 500) >= 500) return (await askToRetry()) ? saveWithRetry(save) : undefined;
-  notStored('File not saved : ', error, isChangedOrDeleted(error) ? 'The folder is gone' : undefined);
+  notStoredOrConflict('File not saved : ', error, undefined, 'The folder is gone');
   return undefined;
 }
 

@@ -23,7 +23,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
-import { isChangedOrDeleted, logFailure } from '@/services/requests';
+import { logFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { space, tagColors, type } from '@/theme';
 import { SendMailSheet } from '../components/SendMail';
@@ -59,7 +59,7 @@ export function SingleLead() {
     const { statusCode, reasonForNotInterested } = call;
     if (!statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
     const { error } = await postCall(lead._id, statusCode, entryOf(call), saveId);
-    if (error) return notStored("Error while updating a lead's status : ", error, isChangedOrDeleted(error) ? LEAD_GONE : 'Error!!! Try Later!');
+    if (error) return notStored("Error while updating a lead's status : ", error, 'Error!!! Try Later!', LEAD_GONE);
     setIsPosted(true);
     if (statusCode === 5 && reasonForNotInterested) {
       const reason = await editLead(lead._id, { reasonForNotInterested });

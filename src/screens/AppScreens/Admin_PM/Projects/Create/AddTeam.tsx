@@ -1,9 +1,9 @@
 import { Loader2 } from '@/components/feedback/Loader';
-import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, notStoredWithReason } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { isAlreadyStored, isConflict, logFailure, reasonOf } from '@/services/requests';
+import { isAlreadyStored, logFailure, refusalOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
@@ -34,15 +34,13 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     const draft = await finishDraft();
     const client = await addClient(userId, draft.invited, clientIn(draft));
     if (client.error) {
-      logFailure('Error while adding a client : ', client.error);
-      // The services refuse the e-mail address of a colleague. Then show their reason.
-      const reason = isConflict(client.error) && reasonOf(client.error);
-      after(100, () => SweetAlert(reason || 'Error! Please Try Again', 'error'));
+      // The services refuse the e-mail address of a colleague, and say so.
+      after(100, () => notStoredWithReason('Error while adding a client : ', client.error, 'Error! Please Try Again'));
       return;
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });
     const { data, error } = await createProject(userId, project, saveId);
-    if (error && isAlreadyStored(error)) return notStored('Error while creating a project : ', error);
+    if (error && (isAlreadyStored(error) || refusalOf(error))) return notStored('Error while creating a project : ', error);
     if (error) {
       logFailure('Error while creating a project : ', error);
       after(100, () => ErrorAlert('Error! Try Again'));

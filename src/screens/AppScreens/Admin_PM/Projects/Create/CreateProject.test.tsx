@@ -161,7 +161,7 @@ test('who works alone needs no members', async () => {
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
 });
 
-test('a client with the address of a colleague is refused with the reason', async () => {
+test('who can’t create the project reads why: a colleague has the client’s address, or their role has changed', async () => {
   await open();
   await fillDetails('Nair House');
   await type('Email address*', people.manager);
@@ -170,6 +170,10 @@ test('a client with the address of a colleague is refused with the reason', asyn
   await pickTeam();
   await press('Finish');
   expect(await screen.findByText('This e-mail address is in use')).toBeOnTheScreen();
+  const message = 'Your role no longer allows this';
+  failNext('/api/projects/addClient', 403, { message });
+  await press('Finish');
+  expect(await screen.findByText(message)).toBeOnTheScreen();
 });
 
 test("a name that is another project's stops the form, until it is changed", async () => {

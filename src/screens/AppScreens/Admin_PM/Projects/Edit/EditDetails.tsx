@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
 import type { ProjectEditRecord } from '@/domain/projects/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { type RequestFailure, logFailure } from '@/services/requests';
+import type { RequestFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
 import { changesIn, detailsOf, findFault, missingIn } from './rules';
@@ -32,10 +32,7 @@ const fields = {
   email: { label: 'Email' },
 };
 
-function fail(what: string, error: RequestFailure) {
-  logFailure(what, error);
-  SweetAlert('Try again later!!!', 'error');
-}
+const fail = (what: string, error: RequestFailure) => notStored(what, error, 'Try again later!!!');
 
 export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
   const moveOn = useMoveOn();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStoredOrConflict } from '@/components/feedback/snackbar';
+import { notStored, notStoredOrConflict } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
@@ -13,9 +13,9 @@ import { statuses } from '@/domain/projects/statuses';
 import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { useAction, useLatest, useLookup } from '@/services/loading';
 import { capitalised } from '@/services/names';
-import { isChangedOrDeleted, logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
+import { isChangedOrDeleted, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
-import { useLater } from '@/services/timing';
+import { after, useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
 import { type as text, colors, space } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
@@ -92,8 +92,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     const { error } = await inviteClient(_id);
     setInviting(false);
     if (error) {
-      logFailure('Error while inviting a client : ', error);
-      alertLater(1000, 'Something Went Wrong! Try Later!', 'error');
+      after(1000, () => notStored('Error while inviting a client : ', error, 'Something Went Wrong! Try Later!'));
       return;
     }
     void notifyClientInvited(data);

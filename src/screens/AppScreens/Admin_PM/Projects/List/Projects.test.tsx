@@ -148,7 +148,7 @@ test('a project that somebody has deleted meanwhile leaves the list', async () =
   const { data } = await act(() => getSearchProjectsFunction('', 'Fernandes Villa', 1));
   await act(() => deleteProject(data![0]._id));
   await press('Edit Project');
-  expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();
+  expect(await screen.findByText('Somebody has deleted this meanwhile')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Fernandes Villa')).toBeNull());
 });
 

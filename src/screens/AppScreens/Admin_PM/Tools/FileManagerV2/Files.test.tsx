@@ -177,7 +177,7 @@ test('what somebody else has archived meanwhile can’t be changed any more, and
   const { _id } = entries.find((entry) => !isFolder(entry) && entry.fileName === 'Finishes.csv')!;
   await archiveEntries([_id]);
   await press('Rename');
-  await screen.findByText('Somebody has updated this meanwhile');
+  await screen.findByText('This is no longer there');
   await waitFor(() => expect(screen.queryByText('Finishes.csv', { includeHiddenElements: true })).toBeNull());
   await restoreEntries([_id]);
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored } from '@/components/feedback/snackbar';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
@@ -12,7 +12,6 @@ import { askToLeave } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch, useAppSelector } from '@/store';
 import {
@@ -49,8 +48,7 @@ export function DailyProgressReportScreen() {
     const { error } = await saveReport(reportOf(userId, made), made.reportId);
     // If the user has gone back meanwhile, they stay there. They can send the report again: the services store it once.
     if (!error) return moveOn(end);
-    logFailure('Error while saving a report : ', error);
-    SweetAlert('could not  generate report !!!', 'error');
+    notStored('Error while saving a report : ', error, 'could not  generate report !!!');
   });
 
   const submit = () => {

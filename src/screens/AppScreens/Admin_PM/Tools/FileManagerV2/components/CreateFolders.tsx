@@ -9,7 +9,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { FolderDraft } from '@/domain/files/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
+import type { RequestResult } from '@/services/requests';
 import { space } from '@/theme';
 
 type Props = {
@@ -47,7 +47,7 @@ function Fields({ control, several = false, create, onCreated, typed, setTyped }
     const named = drafts.filter(({ folderName }) => folderName !== '');
     if (named.length === 0) return void alertLater(300, 'Folder Name required!', 'error');
     const { error } = await create(named, saveId);
-    if (error) return notStored('Folders not created : ', error, isChangedOrDeleted(error) ? 'The folder is gone' : undefined);
+    if (error) return notStored('Folders not created : ', error, undefined, 'The folder is gone');
     setTyped(blank);
     moveOn(() => control.close());
     onCreated();
