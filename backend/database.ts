@@ -164,11 +164,12 @@ export function openDatabase(path: string) {
       if (recordsOf(collection).get(stored._id)) throw new Error(`There is a ${collection} record ${stored._id} already`);
       return write(collection, stored._id, stored) as T & Stored;
     },
-    /** Merges the changes into the current record. */
+    /** Merges the changes into the current record. Its `updatedAt` always rises, because `checkSeen` tells versions by it. */
     change<T extends object>(collection: string, id: string, changes: Partial<T>) {
       const before = recordsOf(collection).get(id) as (T & Stored) | undefined;
       if (!before) throw new Error(`No ${collection} record ${id}`);
-      const changed = { ...before, ...changes, _id: id, firm: before.firm, updatedAt: new Date().toISOString() };
+      const updatedAt = new Date(Math.max(Date.now(), Date.parse(before.updatedAt) + 1)).toISOString();
+      const changed = { ...before, ...changes, _id: id, firm: before.firm, updatedAt };
       return write(collection, id, changed) as T & Stored;
     },
     remove(collection: string, id: string) {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { versionOf } from '../src/services/versions.ts';
 import type { Database, Stored } from './database.ts';
 import type { Right } from './people/rights.ts';
 import type { User } from './people/users.ts';
@@ -186,9 +187,12 @@ export function requireRecord<T>(call: { database: Database; firm: string }, col
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
 }
 
-/** Refuses a change if the record has changed since the app loaded it. The app then loads it again and repeats the change. */
-export function checkSeen({ seenState }: { seenState?: string }, { updatedAt }: Stored) {
-  if (seenState !== undefined && seenState !== updatedAt) refuse(409, 'This has changed meanwhile');
+/**
+ * Refuses a change if one of the records on which it is based has changed since the app loaded them. The app then loads them
+ * again and repeats the change.
+ */
+export function checkSeen({ seenState }: { seenState?: string }, ...records: { updatedAt?: string }[]) {
+  if (seenState !== undefined && seenState !== versionOf(...records)) refuse(409, 'This has changed meanwhile');
 }
 
 /** Refuses the request unless this is the id of the signed-in user. The app sends that id in many requests. */

@@ -3,7 +3,7 @@ import type { CompanyLocation, CompanySettingDetails } from '../../src/domain/co
 import { type Database, newId } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import { id, ignored, link, list, moment, shortText, text } from '../schemas.ts';
-import { type Call, refuse, route } from '../service.ts';
+import { type Call, checkSeen, refuse, route } from '../service.ts';
 import { newCompany } from './records.ts';
 
 type Settings = Omit<CompanySettingDetails, '_id'>;
@@ -87,7 +87,10 @@ export const companyRoutes = [
   route('POST', '/api/enterprise/edit-company-settings', {
     right: 'companyDetails.edit',
     body: profile,
-    run: ({ database, firm, body }) => changeSettings(database, firm, body),
+    run(call) {
+      checkSeen(call, companyOf(call.database, call.firm));
+      changeSettings(call.database, call.firm, call.body);
+    },
   }),
 
   route('POST', '/api/enterprise/add-company-location', {
@@ -107,6 +110,7 @@ export const companyRoutes = [
     query: ofPlace,
     body: place,
     run(call) {
+      checkSeen(call, companyOf(call.database, call.firm));
       changeList(call, 'companyLocation', (places) => {
         const before = requirePlace(places, call.query.locationId);
         const { _id, createdBy, createdDate, createdName } = before;
@@ -143,9 +147,12 @@ export const companyRoutes = [
     body: z
       .object({ workTiming: list(day, 31), attendanceRadius: shortText, attendanceClockIn: shortText, attendancePunchOut: shortText })
       .partial(),
-    run({ database, firm, body }) {
+    run(call) {
+      const { database, firm, body } = call;
       const days = (entries: { day: string }[]) => entries.map(({ day }) => day).join();
-      const { workTiming } = companyOf(database, firm);
+      const settings = companyOf(database, firm);
+      checkSeen(call, settings);
+      const { workTiming } = settings;
       if (body.workTiming && days(body.workTiming) !== days(workTiming)) refuse(400, 'workTiming: not the whole week');
       changeSettings(database, firm, body);
     },

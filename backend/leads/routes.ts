@@ -8,7 +8,7 @@ import type { Stored } from '../database.ts';
 import { checkRight, hasRight } from '../people/rights.ts';
 import { activeUsers } from '../people/users.ts';
 import { email, id, ignored, isEmail, list, moment, shortText, text } from '../schemas.ts';
-import { type Call, checkSelf, refuse, requireRecord, route } from '../service.ts';
+import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { leadAnswers, leadWith, livingLeads } from './leads.ts';
 import type { Lead, LeadMailTemplate, LeadSource, SourceName } from './records.ts';
 
@@ -201,6 +201,7 @@ export const leadRoutes = [
     run(caller) {
       const { database, body } = caller;
       const lead = ownLead(caller, body.leadId);
+      checkSeen(caller, lead);
       const createdDate = new Date().toISOString();
       // A sent status that isn't the outcome of the call is the one that the form had loaded. Keep the stored status then:
       // a colleague may have changed it since.

@@ -4,7 +4,7 @@ import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
-import { checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
+import { checkSeen, checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { approversIn, viewersIn } from './approvers.ts';
 import { addColleague } from './invitations.ts';
@@ -162,6 +162,7 @@ export const peopleRoutes = [
       // Ignore the e-mail address: the user signs in with it, so it can't be changed here.
       const { email: _email, ...changes } = call.body;
       checkSelf(call, call.query.userId);
+      checkSeen(call, user);
       if (changes.isDeactivated) {
         checkCanLeave(call, user);
         closeSessionsOf(call, user);

@@ -125,6 +125,9 @@ function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: 
   return { ...given, rolesAssigned: { ...given.rolesAssigned, ...Object.fromEntries(switched) } };
 }
 
+/** Returns the role that a request names, as a list that is empty if it names none. */
+const namedRole = ({ database, firm, body }: Call<unknown, { roleName?: string }>) => [findRole(database, firm, body.roleName) ?? []].flat();
+
 /** The app sends these ids of the caller; the services ignore them. */
 const callerIds = z.object({ enterpriseId: ignored, adminId: ignored });
 
@@ -176,6 +179,7 @@ export const teamRoutes = [
     body: details.partial().extend({ email: details.shape.email, fullName: shortText.trim().min(1), roleName: shortText, isAddedInAllProjects: z.boolean().default(false) }),
     run(call) {
       const kept = fieldsToStore(call, call.body);
+      checkSeen(call, ...namedRole(call));
       const names = withFullName({ fullName: '', firstName: '', lastName: '' }, kept);
       const { _id } = addColleague(call, { designation: '', ...kept, ...names } as Parameters<typeof addColleague>[1]);
       if (call.body.isAddedInAllProjects) joinProjects(call.database, call.firm, [_id]);
@@ -188,7 +192,9 @@ export const teamRoutes = [
     run(call) {
       const { database } = call;
       const user = reachMember(call, call.body.teamMemberId);
-      const changed = database.change<User>('users', user._id, withFullName(user, fieldsToStore(call, call.body, user)));
+      const fields = fieldsToStore(call, call.body, user);
+      checkSeen(call, user, ...namedRole(call));
+      const changed = database.change<User>('users', user._id, withFullName(user, fields));
       joinByRole(database, user);
       if (changed.tempPassword && !isSameText(changed.email, user.email)) inviteAgain(call, changed);
     },

@@ -7,7 +7,7 @@ import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
 import { id, ignored, link, list, moment, shortText, text } from '../schemas.ts';
-import { refuse, requireRecord, route } from '../service.ts';
+import { checkSeen, refuse, requireRecord, route } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 import type { Project } from './records.ts';
@@ -216,11 +216,12 @@ export const projectRoutes = [
     query: z.object({ _id: id }),
     body: z.object({ teamMembers: list(id), newMembers: ignored }),
     run: (call) => {
-      const before = reachProject(call, call.query._id).teamMembers;
+      const project = reachProject(call, call.query._id);
+      checkSeen(call, project);
       // Check only new members: others may have left the firm, and stay on the project until somebody removes them.
       checkStaff(
         call,
-        call.body.teamMembers.filter((member) => !before.includes(member)),
+        call.body.teamMembers.filter((member) => !project.teamMembers.includes(member)),
       );
       return call.database.change<Project>('projects', call.query._id, { teamMembers: call.body.teamMembers });
     },

@@ -86,7 +86,10 @@ function itemRoute<Path extends string, Way extends string, Body extends z.ZodTy
       const isThere = items.every(
         ({ task_id, subTask_id }, depth) => depth === 0 || (subTask_id ?? task_id) === items[depth - 1]._id,
       );
-      return isThere ? answered(call, run(call, items[items.length - 1], call.body)) : refuse(404, 'No such task');
+      const item = items[items.length - 1];
+      if (!isThere) refuse(404, 'No such task');
+      checkSeen(call, item);
+      return answered(call, run(call, item, call.body));
     },
   });
 }

@@ -1,4 +1,5 @@
 import { isConflict, type RequestResult } from './requests';
+import { versionOf } from './versions';
 
 const MOST_TRIES = 5;
 
@@ -15,7 +16,7 @@ export async function changeLatest<Stored extends { updatedAt?: string }, Answer
   for (let tries = 1; ; tries++) {
     const latest = await load();
     if (latest.error) return latest;
-    const { updatedAt: seen } = latest.data;
+    const seen = versionOf(latest.data);
     const answer = await store(latest.data, seen);
     // If the record hasn't changed since the last conflict, the services refuse it for another reason: a retry can't help.
     if (!answer.error || !isConflict(answer.error) || seen === refused || tries === MOST_TRIES) return answer;

@@ -27,6 +27,7 @@ export type UserRecord = {
   imageUrl?: { original?: string; thumbnail?: string };
   /** 0 for a client who was never invited. */
   joinStatus?: number;
+  updatedAt?: string;
 };
 
 /** Returns undefined if there is no such user or the request fails. */

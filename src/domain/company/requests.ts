@@ -1,8 +1,10 @@
+import { changeLatest } from '@/services/changeLatest';
 import { mergeFields } from '@/services/mergeEdits';
 import { get, getShared, post } from '@/services/operations';
 import { readAnswer } from '@/services/requests';
 import { updateSignedInUser, userIdParam } from '@/services/signedInUser';
 import { createObservable } from '@/services/observable';
+import { type ProfileDetails, profileOf, withNumbers, withTexts } from './forms';
 import type { CompanyLocation, CompanySettingDetails, HolidayEntry } from './types';
 
 /** Loads the keys of the features that the signed-in user may use. */
@@ -36,13 +38,15 @@ export type Settings = Partial<CompanySettingDetails> & Pick<CompanySettingDetai
 export const settingsIn = ({ data: [settings] }: { data: CompanySettingDetails[] }): Settings =>
   settings ?? { companyLocation: [], holidays: [], workTiming: [] };
 
-/** Loads the current settings. Merge edits into these before you save a whole part, or colleagues' changes would be lost. */
 export const latestSettings = async () => readAnswer(await getCompanySettingDetails(), settingsIn);
 
-type CompanyProfileBody = Parameters<typeof post<'/api/enterprise/edit-company-settings'>>[1];
-
-export const editCompanySettings = (profile: CompanyProfileBody) =>
-  post('/api/enterprise/edit-company-settings', profile, userIdParam());
+/** Saves the fields of the firm's profile that the user has edited. Returns the whole profile as it is stored now. */
+export const editCompanySettings = (edits: Partial<ProfileDetails>) =>
+  changeLatest(latestSettings, async (latest, seen) => {
+    const profile = withTexts({ ...profileOf(latest), ...edits });
+    const answer = await post('/api/enterprise/edit-company-settings', profile, userIdParam(), undefined, seen);
+    return answer.error ? answer : { ...answer, data: profile };
+  });
 
 type LocationBody = Parameters<typeof post<'/api/enterprise/add-company-location'>>[1];
 
@@ -50,14 +54,16 @@ export const addCompanyLocation = (companyId: string, location: LocationBody, sa
   post('/api/enterprise/add-company-location', location, { companyId }, saveId);
 
 /** Saves those fields of a company location that the user has changed since it was `read`. */
-export async function editCompanyLocation(companyId: string, read: CompanyLocation, edited: LocationBody) {
+export function editCompanyLocation(companyId: string, read: CompanyLocation, edited: LocationBody) {
   const { _id: locationId } = read;
-  const latest = await latestSettings();
-  if (latest.error) return latest;
-  // If a colleague has deleted this location, the services refuse the edit.
-  const stored = latest.data.companyLocation.find(({ _id }) => _id === locationId) ?? read;
-  const merged = mergeFields<LocationBody>(stored, read, edited, ['location', 'latitude', 'longitude']);
-  return post('/api/enterprise/edit-company-location', merged, { companyId, locationId });
+  // The form has turned the coordinates into numbers and back: "12.970" became "12.97", which is no edit.
+  const opened = withTexts(withNumbers(read));
+  return changeLatest(latestSettings, ({ companyLocation }, seen) => {
+    // If a colleague has deleted this location, the services refuse the edit.
+    const stored = companyLocation.find(({ _id }) => _id === locationId) ?? read;
+    const merged = mergeFields<LocationBody>(stored, opened, edited, ['location', 'latitude', 'longitude']);
+    return post('/api/enterprise/edit-company-location', merged, { companyId, locationId }, undefined, seen);
+  });
 }
 
 export const deleteCompanyLocation = (companyId: string, { _id: locationId }: Pick<CompanyLocation, '_id'>) =>
@@ -70,8 +76,9 @@ export const deleteHoliday = (holidayId: string) => post('/api/enterprise/delete
 
 type WorkTimingBody = Parameters<typeof post<'/api/enterprise/edit-work-timing'>>[1];
 
-/** Saves the working hours or the attendance settings. The services change only the fields that are sent. */
-export const editWorkTiming = (changes: WorkTimingBody) => post('/api/enterprise/edit-work-timing', changes, userIdParam());
+/** Saves the working hours or the rules for attendance. `edit` puts the user's changes into the latest ones. */
+export const editWorkTiming = (edit: (latest: Settings) => WorkTimingBody) =>
+  changeLatest(latestSettings, (latest, seen) => post('/api/enterprise/edit-work-timing', edit(latest), userIdParam(), undefined, seen));
 
 export const getMyCompanies = (id: string) => get('/api/my-companies', { id });
 

@@ -58,6 +58,7 @@ export type CompanyProfile = {
 export type CompanySettingDetails = CompanyProfile &
   AttendanceSettings & {
     _id: string;
+    updatedAt?: string;
     companyLocation: CompanyLocation[];
     holidays: HolidayEntry[];
     workTiming: WorkTimingEntry[];

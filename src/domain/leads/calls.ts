@@ -59,6 +59,13 @@ export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, s
   return kept.includes(key) ? { statusCode: stored, position: stored } : own;
 }
 
+/**
+ * Returns the lead's status after a call from the form for new leads. If a colleague has called the lead since the form was
+ * opened, the outcome counts as that of a later call: no answer then doesn't undo an "Interested".
+ */
+export const statusAfterFirstCall = (key: OutcomeKey, stored: LeadStatus): LeadStatus =>
+  stored === 1 ? outcomes[key] : (resolveCall(key, stored, stored)?.statusCode ?? stored);
+
 /** Selects another outcome, and clears the notes that the user has written for the previous one. */
 export const withOutcome = (call: CallDraft, key: OutcomeKey, statusCode: LeadStatus | undefined): CallDraft => ({
   ...call,

@@ -1,7 +1,9 @@
+import { changeLatest } from '@/services/changeLatest';
 import { listInData, listOf } from '@/services/loading';
 import { get, post } from '@/services/operations';
 import { isConflict, nullIfDeleted, readAnswer, type RequestResult } from '@/services/requests';
 import { userIdParam } from '@/services/signedInUser';
+import { type OutcomeKey, statusAfterFirstCall } from './calls';
 import type { CallEntry, CommentEntry, LeadFields, LeadRecord, LeadStatus } from './types';
 
 /** Returns the leads in an answer. If the services answer by pages, the list lies one level deeper. */
@@ -42,8 +44,18 @@ export const assignLeads = (leadIds: string[], assignedTo: string) =>
 
 type Status = Exclude<LeadStatus, 1>;
 
-export const postCall = (leadId: string, leadStatus: LeadStatus, entry: CallEntry, saveId: string) =>
-  post('/user/newleadActions', { leadId, leadStatus: leadStatus as Status, leadUpdates: [entry] }, {}, saveId);
+/** Adds a call to a lead's history. Returns the status that the lead has after it. */
+export async function postCall(leadId: string, leadStatus: LeadStatus, entry: CallEntry, saveId: string, seen?: string) {
+  const answer = await post('/user/newleadActions', { leadId, leadStatus: leadStatus as Status, leadUpdates: [entry] }, {}, saveId, seen);
+  return answer.error ? answer : { ...answer, data: leadStatus };
+}
+
+/** Like `postCall`, for a call from the form for new leads. Its outcome becomes the lead's status. */
+export const postFirstCall = (leadId: string, outcome: OutcomeKey, entry: CallEntry, saveId: string) =>
+  changeLatest(
+    () => getLead(leadId),
+    ({ leadStatus = 1 }, seen) => postCall(leadId, statusAfterFirstCall(outcome, leadStatus), entry, saveId, seen),
+  );
 
 const TRIES = 3;
 

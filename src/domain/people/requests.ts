@@ -34,7 +34,8 @@ export const changePassword = (id: string, password: string) => post('/api/updat
 
 type OwnDetails = Parameters<typeof post<'/user/edit-user-details'>>[1];
 
-export const editUserDetails = (userId: string, changes: OwnDetails) => post('/user/edit-user-details', changes, { userId });
+export const editUserDetails = (userId: string, changes: OwnDetails, seen?: string) =>
+  post('/user/edit-user-details', changes, { userId }, undefined, seen);
 
 /** Closes the account of the signed-in client. */
 export const deleteClient = (userId: string) => post('/user/delete-client-userId', undefined, { userId });

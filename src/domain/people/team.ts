@@ -24,13 +24,13 @@ export const editMember = (userId: string, isDeactivated: boolean, isDeleted = f
 type NewMember = Parameters<typeof post<'/api/enterprise/add-team-member'>>[1];
 type MemberChanges = Parameters<typeof post<'/api/enterprise/edit-user-access'>>[1];
 
-export function addMember(member: NewMember, saveId: string) {
+export function addMember(member: NewMember, saveId: string, seen?: string) {
   const { userId } = userIdParam();
-  return post('/api/enterprise/add-team-member', { ...member, addedBy: userId, adminId: userId, enterpriseId: userId }, {}, saveId);
+  return post('/api/enterprise/add-team-member', { ...member, addedBy: userId, adminId: userId, enterpriseId: userId }, {}, saveId, seen);
 }
 
-export const editUserAccess = (changes: MemberChanges, query: { userId?: string } = {}) =>
-  post('/api/enterprise/edit-user-access', changes, query);
+export const editUserAccess = (changes: MemberChanges, query: { userId?: string } = {}, seen?: string) =>
+  post('/api/enterprise/edit-user-access', changes, query, undefined, seen);
 
 /** Loads all colleagues whom a member can report to. */
 export const getAllUsers = () => get('/user/getAllUsers', userIdParam());

@@ -1,5 +1,8 @@
+import { changeLatest } from '@/services/changeLatest';
+import { recordWith } from '@/services/loading';
+import { mergeEdits } from '@/services/mergeEdits';
 import { get, post, remove } from '@/services/operations';
-import type { RequestResult } from '@/services/requests';
+import { readAnswer, type RequestResult } from '@/services/requests';
 import { findUser, getClientDetails } from '@/services/userLookup';
 import type { ProjectRecord, ProjectStatus } from './types';
 
@@ -95,7 +98,12 @@ export const editClientData = (userId: string, client: ClientDetails) => post('/
 export const editProjectAdmin = (projectId: string, projectAdmin: string) =>
   post('/api/projects/edit-project', { projectAdmin }, { id: projectId });
 
-export const editTeamMembers = (
-  { _id, userId }: Pick<ProjectRecord, '_id' | 'userId'>,
-  team: { teamMembers: string[]; newMembers: string[] },
-) => post('/api/projects/edit-team-members/', team, { _id, userId });
+/** Adds and removes those members of a project's team that the user has added and removed since it was `read`. */
+export const editTeamMembers = ({ _id, userId, teamMembers: read }: Pick<ProjectRecord, '_id' | 'userId' | 'teamMembers'>, edited: string[]) =>
+  changeLatest(
+    async () => readAnswer(await getProject(_id), recordWith<ProjectRecord>('teamMembers')),
+    ({ teamMembers }, seen) => {
+      const team = { teamMembers: mergeEdits(teamMembers, read, edited), newMembers: edited.filter((id) => !read.includes(id)) };
+      return post('/api/projects/edit-team-members/', team, { _id, userId }, undefined, seen);
+    },
+  );

@@ -1,6 +1,7 @@
+import { changeLatest } from '@/services/changeLatest';
 import { createLog } from '@/services/logs';
 import { mergeEdits } from '@/services/mergeEdits';
-import { logFailure, type RequestFailure } from '@/services/requests';
+import { logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
 import { getState, getStore } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
 import type { TaskEdits, TaskEditValue } from '@/store/taskManager/types';
@@ -22,26 +23,26 @@ import type { FileEntry, TaskRecord } from './types';
 
 type Answer = Promise<{ error?: RequestFailure }>;
 type Changes = { status?: number; progress?: string; fileLink?: FileEntry[] };
-type Requests = { note: (ids: string[], text: string) => Answer; edit: (ids: string[], changes: Changes) => Answer };
+type Requests = { note: (ids: string[], text: string) => Answer; edit: (ids: string[], changes: Changes, seen?: string) => Promise<RequestResult<unknown>> };
 
 const requests: Record<Level, Requests> = {
   MT: {
     note: ([taskId], text) => addTaskNote(taskId, text),
-    edit: ([taskId], changes) => editTask({ taskId }, changes),
+    edit: ([taskId], changes, seen) => editTask({ taskId }, changes, seen),
   },
   MTDT: {
     note: ([taskId, dependencyId], text) => addTaskIssueNote({ taskId, dependencyId }, text),
-    edit: ([taskId, dependencyId], changes) => editTaskIssue({ taskId, dependencyId }, changes),
+    edit: ([taskId, dependencyId], changes, seen) => editTaskIssue({ taskId, dependencyId }, changes, seen),
   },
   MTST: {
     note: ([taskId, subTasksId], text) => addSubTaskNote({ taskId, subTasksId }, text),
-    edit: ([taskId, subTaskId], changes) => editSubTask({ taskId, subTaskId }, changes),
+    edit: ([taskId, subTaskId], changes, seen) => editSubTask({ taskId, subTaskId }, changes, seen),
   },
   MTSTDT: {
     note: ([taskId, subTasksId, subTaskDependenciesId], text) =>
       addSubTaskIssueNote({ taskId, subTasksId, subTaskDependenciesId }, text),
-    edit: ([taskId, subTaskId, subTaskDependencyId], changes) =>
-      editSubTaskIssue({ taskId, subTaskId, subTaskDependencyId }, changes),
+    edit: ([taskId, subTaskId, subTaskDependencyId], changes, seen) =>
+      editSubTaskIssue({ taskId, subTaskId, subTaskDependencyId }, changes, seen),
   },
 };
 
@@ -58,13 +59,14 @@ type PostOptions = {
 };
 
 /** Adds files to an item, and keeps those that others have attached meanwhile. */
-export async function attachFiles({ level, ids }: Omit<TreeItem, 'record'>, files: FileEntry[]): Answer {
-  const { data: task, error } = await getTaskTree(ids[0]);
-  const item = task && itemsOf(task).find(({ record }) => record._id === ids.at(-1));
-  if (!item) return { error: error ?? new Error('It has gone') };
-  const fileLink = mergeEdits(item.record.fileLink ?? [], [], files, ({ link }) => link);
-  return requests[level].edit(ids, { fileLink });
-}
+export const attachFiles = ({ level, ids }: Omit<TreeItem, 'record'>, files: FileEntry[]) =>
+  changeLatest(
+    async () => readAnswer(await getTaskTree(ids[0]), (task) => itemsOf(task).find(({ record }) => record._id === ids.at(-1))?.record),
+    (latest, seen) => {
+      const fileLink = mergeEdits(latest.fileLink ?? [], [], files, ({ link }) => link);
+      return requests[level].edit(ids, { fileLink }, seen);
+    },
+  );
 
 /** Returns the request and the log text for one edit; undefined if the edit changes nothing. */
 function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, way: PostOptions): Step | undefined {

@@ -4,10 +4,12 @@ import { get, post } from '@/services/operations';
 import { logFailure, readAnswer, type RequestResult } from '@/services/requests';
 import { userIdParam } from '@/services/signedInUser';
 import type { AnsweredList } from './answers';
+import { withOthersEdits } from './draft';
 import { projectIdOf } from './standing';
 import type {
   ChecklistEntry,
   CreateTaskObj,
+  EditedTask,
   FileEntry,
   IssueRequest,
   NewSubTask,
@@ -73,19 +75,29 @@ export const editChecklist = (taskId: string, answered: AnsweredList): Promise<R
 /** The fields that can be changed in a work item of any kind. */
 export type TaskChanges = Parameters<typeof post<'/api/timelines2/edit-task'>>[1];
 
-export const editTask = (query: { taskId: string; projectId?: string; userId?: string }, changes: TaskChanges) =>
-  post('/api/timelines2/edit-task', changes, query);
+export const editTask = (query: { taskId: string; projectId?: string; userId?: string }, changes: TaskChanges, seen?: string) =>
+  post('/api/timelines2/edit-task', changes, query, undefined, seen);
 
-export const editTaskIssue = (query: { taskId: string; dependencyId: string; projectId?: string }, changes: TaskChanges) =>
-  post('/api/timelines2/edit-task-dependency', changes, query);
+export const editTaskIssue = (query: { taskId: string; dependencyId: string; projectId?: string }, changes: TaskChanges, seen?: string) =>
+  post('/api/timelines2/edit-task-dependency', changes, query, undefined, seen);
 
-export const editSubTask = (query: { taskId: string; subTaskId: string; projectId?: string }, changes: TaskChanges) =>
-  post('/api/timelines2/edit-subTask', changes, query);
+export const editSubTask = (query: { taskId: string; subTaskId: string; projectId?: string }, changes: TaskChanges, seen?: string) =>
+  post('/api/timelines2/edit-subTask', changes, query, undefined, seen);
 
 export const editSubTaskIssue = (
   query: { taskId: string; subTaskId: string; subTaskDependencyId: string; projectId?: string; flag?: 1 },
   changes: TaskChanges,
-) => post('/api/timelines2/edit-subTask-dependency', changes, query);
+  seen?: string,
+) => post('/api/timelines2/edit-subTask-dependency', changes, query, undefined, seen);
+
+/** Saves what the user has edited in a task's form since the task was `read`, and keeps what others have changed in it. */
+export const saveTaskForm = (task: TaskRecord, read: EditedTask, edited: EditedTask) =>
+  changeLatest(
+    // If a colleague has deleted the task, the services refuse the save.
+    async () => readAnswer(await getTask(task._id), (found) => found ?? task),
+    (latest, seen) =>
+      editTask({ taskId: task._id, projectId: edited.projectId, ...userIdParam() }, withOthersEdits(edited, read, latest), seen),
+  );
 
 type HoursChange = Parameters<typeof post<'/api/timesheet/edit-timesheet-task'>>[1];
 

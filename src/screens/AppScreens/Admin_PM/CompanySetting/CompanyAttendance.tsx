@@ -8,7 +8,7 @@ import { TimeField } from '@/components/fields/PickerFields';
 import { TaskField, taskLook } from '@/components/fields/TaskField';
 import { Screen } from '@/components/Screen';
 import { notifyAttendanceSaved } from '@/domain/company/notices';
-import { editWorkTiming, latestSettings } from '@/domain/company/requests';
+import { editWorkTiming } from '@/domain/company/requests';
 import type { AttendanceSettings } from '@/domain/company/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -39,8 +39,7 @@ export function CompanyAttendance() {
   const isChanged = Object.entries(values).some(([name, value]) => value !== stored[name as keyof AttendanceSettings]);
 
   const [editAttendanceDetails, saving] = useAction(async () => {
-    const latest = await latestSettings();
-    const { error } = latest.error ? latest : await editWorkTiming(mergeFields(rulesOf(latest.data), stored, values));
+    const { error } = await editWorkTiming((latest) => mergeFields(rulesOf(latest), stored, values));
     if (error) return notStored('Error while saving the attendance settings : ', error);
     setSaved(true);
     void notifyAttendanceSaved(stored, values);

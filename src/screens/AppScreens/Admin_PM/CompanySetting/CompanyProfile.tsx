@@ -10,9 +10,9 @@ import { PictureField } from '@/components/fields/PictureField';
 import { TaskField, taskLook } from '@/components/fields/TaskField';
 import { NotLoaded } from '@/components/lists/ListStates';
 import { allCountrys, countryFlags, currencies, currencyCode } from '@/domain/company/countries';
-import { faultIn, neededInProfile, type ProfileDetails, profileOf, profileRules, withTexts } from '@/domain/company/forms';
+import { faultIn, neededInProfile, type ProfileDetails, profileOf, profileRules } from '@/domain/company/forms';
 import { prepareProfileNotice } from '@/domain/company/notices';
-import { editCompanySettings, latestSettings, type Settings } from '@/domain/company/requests';
+import { editCompanySettings, type Settings } from '@/domain/company/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { pickPhotos } from '@/platform/imagePicker';
 import type { Loaded } from '@/services/loading';
@@ -70,10 +70,7 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
       return void alertLater(1000, fault, 'error');
     }
     const tell = await prepareProfileNotice(details.companyName);
-    // Send only the user's own changes on top of the latest profile: colleagues may have changed other fields.
-    const latest = await latestSettings();
-    const profile = withTexts({ ...profileOf(latest.data), ...edits });
-    const { error } = latest.error ? latest : await editCompanySettings(profile);
+    const { data: profile, error } = await editCompanySettings(edits);
     if (error) return void after(1000, () => notStored('Error while saving the company profile : ', error, 'Try Again Later !!!'));
     void tell();
     settings.setData((before) => before && { ...before, ...profile });

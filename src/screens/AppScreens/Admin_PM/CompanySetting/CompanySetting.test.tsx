@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { editCompanyLocation, editCompanySettings, latestSettings } from '@/domain/company/requests';
+import { deleteCompanyLocation, editCompanyLocation, editCompanySettings, latestSettings } from '@/domain/company/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { shownMap } from '@/platform/map.fake';
@@ -39,8 +39,7 @@ test('an administrator changes the company profile; what others changed meanwhil
   await press('Edit');
   await type('Company Name', 'Alder & Sons');
 
-  const { companyLocation: _, holidays: _1, workTiming: _2, ...before } = await stored();
-  await act(() => editCompanySettings({ ...before, about: 'Since 1998' }));
+  await act(() => editCompanySettings({ about: 'Since 1998' }));
   failNext('/api/enterprise/edit-company-settings');
   await press('Save');
   expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
@@ -110,6 +109,15 @@ test('a new place of work, whose address the map does not know at first', async 
   await press('Save');
   await screen.findByRole('button', { name: 'Options of Store' });
   expect((await stored()).companyLocation.at(-1)).toMatchObject({ locationName: 'Store', billingCity: 'Hosur', location: address });
+
+  await press('Options of Workshop');
+  await press('Edit');
+  await type('Location Name', 'Atelier');
+  await act(() => deleteCompanyLocation(_id, companyLocation[1]));
+  await press('Save');
+  expect(await screen.findByText('Somebody has deleted this meanwhile')).toBeOnTheScreen();
+  await press('Go back');
+  await press('Leave');
 
   await press('Options of Store');
   await press('Delete');

@@ -10,7 +10,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { notifyWorkTimingSaved } from '@/domain/company/notices';
-import { editWorkTiming, getCompanySettingDetails, latestSettings, settingsIn } from '@/domain/company/requests';
+import { editWorkTiming, getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
 import type { WorkTimingEntry } from '@/domain/company/types';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -39,9 +39,7 @@ export function CompanyWorkingTimeScreen() {
   const [save, saving] = useAction(async () => {
     setEditing(false);
     if (edited.length === 0) return;
-    // Put the edited days into the latest week: colleagues may have changed other days.
-    const latest = await latestSettings();
-    const { error } = latest.error ? latest : await editWorkTiming({ workTiming: withEdited(latest.data.workTiming) });
+    const { error } = await editWorkTiming(({ workTiming }) => ({ workTiming: withEdited(workTiming) }));
     if (error) return notStored('Error while saving the working time : ', error);
     setEdited([]);
     void notifyWorkTimingSaved();

@@ -9,24 +9,19 @@ import { PictureField } from '@/components/fields/PictureField';
 import { TaskField } from '@/components/fields/TaskField';
 import { NotLoaded } from '@/components/lists/ListStates';
 import { fillRow, wrapIfLargeText } from '@/components/textScale';
-import { editUserDetails, getUserById } from '@/domain/people/requests';
+import { editOwnProfile, type ProfileEdits, readUser } from '@/domain/people/ownProfile';
+import { getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { convertDateToDayMonthYear, sameDayEverywhere } from '@/services/dates';
+import { convertDateToDayMonthYear } from '@/services/dates';
 import { isValidNumber } from '@/services/inputChecks';
 import { useLoaded } from '@/services/loading';
-import { readAnswer } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
-import type { UserRecord } from '@/services/userLookup';
 import { colors, space, type } from '@/theme';
 import { DeleteAccount } from './components/DeleteAccount';
 
-type Editable = Pick<UserRecord, 'fullName' | 'address' | 'dateOfBirth' | 'phoneNumber' | 'imageUrl'>;
-
-/** Fields that the user has changed and not saved yet. */
-export type ProfileEdits = Partial<Editable>;
-
 type Props = {
   userId: string;
+  /** Fields that the user has changed and not saved yet. */
   edits: ProfileEdits;
   setEdits: Dispatch<SetStateAction<ProfileEdits>>;
   isUploading: boolean;
@@ -36,8 +31,6 @@ type Props = {
 };
 
 const PHONE_LENGTH = 10;
-
-const readUser = ({ data }: { data: UserRecord | null }) => data ?? undefined;
 
 export function PersonalDetails({ userId, edits, setEdits, isUploading, onUploading, save, saving }: Props) {
   const form = useForm();
@@ -55,18 +48,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
       form.check();
       return void alertLater(100, 'Please Fill Details!!!', 'error');
     }
-    // Send the edits on top of the latest record: an administrator may have changed other fields.
-    const latest = readAnswer(await getUserById(userId), readUser);
-    if (latest.error) return notStored('Error while saving the profile : ', latest.error);
-    const sent = { ...latest.data, ...edits };
-    const { data, error } = await editUserDetails(userId, {
-      fullName: sent.fullName,
-      email: sent.email,
-      dateOfBirth: sameDayEverywhere(sent.dateOfBirth) ?? null,
-      phoneNumber: sent.phoneNumber,
-      address: sent.address,
-      imageUrl: { original: sent.imageUrl?.original, thumbnail: sent.imageUrl?.thumbnail },
-    });
+    const { data, error } = await editOwnProfile(userId, edits);
     if (error) return notStored('Error while saving the profile : ', error);
     const { data: saved } = data;
     const news = {

@@ -4,13 +4,14 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { AddButton } from '@/components/buttons/AddButton';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
+import type { ProfileEdits } from '@/domain/people/ownProfile';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors } from '@/theme';
 import { AllCompany } from './AllCompany';
-import { type ProfileEdits, PersonalDetails } from './PersonalDetails';
+import { PersonalDetails } from './PersonalDetails';
 import { Security } from './Security';
 
 /** The signed-in user's profile, for staff and for the firm's clients. */

@@ -12,7 +12,7 @@ import { TopTabs } from '@/components/TopTabs';
 import { isLargeText } from '@/components/textScale';
 import { entryOf, hasMinutes, newCall, withoutPastFollowUp } from '@/domain/leads/calls';
 import { notifyLeadCalled } from '@/domain/leads/notices';
-import { editLead, findLead, LEAD_GONE, postCall } from '@/domain/leads/requests';
+import { editLead, findLead, LEAD_GONE, postCall, postFirstCall } from '@/domain/leads/requests';
 import { isOstavel, labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
@@ -49,24 +49,27 @@ export function SingleLead() {
   const correctTime = useEffectEvent(() => setCall((before) => withoutPastFollowUp(before, new Date())));
   useEffect(() => correctTime(), []);
   // A colleague may have just called the lead: follow its new status, unless the user has begun to fill in the form.
-  const [status, setStatus] = useState(listed.leadStatus);
+  const [status, setStatus] = useKept(kept, 'status', listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
   const referenceSheet = useSheet();
   const success = useSheet();
   const deletion = useDeleteLead({ next: () => navigation.goBack() });
 
   const [postleadsStatusHandler, posting] = useAction(async () => {
-    const { statusCode, reasonForNotInterested } = call;
-    if (!statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
-    const { error } = await postCall(lead._id, statusCode, entryOf(call), saveId);
+    const { selectedFilterTab: outcome, statusCode, reasonForNotInterested } = call;
+    if (!outcome || !statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
+    const { data: reached, error } =
+      status === 1
+        ? await postFirstCall(lead._id, outcome, entryOf(call), saveId)
+        : await postCall(lead._id, statusCode, entryOf(call), saveId);
     if (error) return notStored("Error while updating a lead's status : ", error, 'Error!!! Try Later!', LEAD_GONE);
     setIsPosted(true);
-    if (statusCode === 5 && reasonForNotInterested) {
+    if (reached === 5 && reasonForNotInterested) {
       const reason = await editLead(lead._id, { reasonForNotInterested });
       if (reason.error) logFailure('Error while storing a reason : ', reason.error);
     }
     void sendMailFunction(lead, call);
-    void notifyLeadCalled(lead, statusCode);
+    void notifyLeadCalled(lead, reached);
     success.open();
   });
 

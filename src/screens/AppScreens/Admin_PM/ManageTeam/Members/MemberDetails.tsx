@@ -12,8 +12,10 @@ import { TextField } from '@/components/fields/TextField';
 import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { findFault, findNamed } from '@/domain/people/member';
 import { notifyMemberAdded, notifyMemberEdited } from '@/domain/people/notices';
-import { addMember, editUserAccess, getAllUsers, getDesignations, getRoles, type Roles } from '@/domain/people/team';
+import { saveMember } from '@/domain/people/saveMember';
+import { getAllUsers, getDesignations, getRoles, type Roles } from '@/domain/people/team';
 import type { DesignationRecord, TeamMemberRecord } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -22,13 +24,11 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate, localDay } from '@/services/dates';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
-import { signedInUserId, useRight } from '@/services/signedInUser';
+import { useRight } from '@/services/signedInUser';
 import { type } from '@/theme';
 import { RightsSections } from '../components/RightsSections';
 import { emptyRole } from '../drafts';
 import { setNewlyCreatedRoleNameWhileAddingMember, takeNewlyCreatedRoleName } from '../newRoleName';
-import { latestDraft } from './latestDraft';
-import { fieldsOf, findFault, findNamed } from './member';
 import { RoleSheet } from './RoleSheet';
 
 type Person = { _id: string; fullName: string };
@@ -95,16 +95,7 @@ export function MemberDetails() {
       alertLater(100, fault, 'error');
       return;
     }
-    const latest = await latestDraft(given, draft, picked, designations.data);
-    if (latest.error) return notStoredWithReason('Error while saving a member : ', latest.error);
-    const fields = fieldsOf(latest.data);
-    const changedEmail = email && email !== given.email ? { email } : {};
-    const { error } = await (isNew
-      ? addMember({ ...fields, canExecute: false, countryCode: '', email: email ?? '' }, saveId)
-      : editUserAccess(
-          { ...fields, ...changedEmail, countryCode: given.countryCode ?? '', teamMemberId: given._id ?? '' },
-          { userId: signedInUserId() },
-        ));
+    const { data: fields, error } = await saveMember({ opened: given, draft, picked, designations: designations.data }, saveId);
     if (error) return notStoredWithReason('Error while saving a member : ', error);
     setSaved(true);
     const told = { fullName: fields.fullName, roleName: fields.roleName, email: email ?? '' };

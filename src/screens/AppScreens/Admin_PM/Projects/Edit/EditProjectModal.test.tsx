@@ -153,7 +153,7 @@ test('a member who becomes the admin leaves the members, also when the list of a
   // Somebody else adds a colleague meanwhile.
   const firm = (await act(() => getTeamMembers(before.userId))).data!.data!.map(({ memberId }) => memberId);
   const colleague = firm.find((id) => ![...teamMembers, projectAdmin].includes(id))!;
-  await act(() => editTeamMembers(before, { teamMembers: [...teamMembers, colleague], newMembers: [colleague] }));
+  await act(() => editTeamMembers(before, [...teamMembers, colleague]));
   await failToFinish('/api/projects/edit-project');
   await press('Finish');
   expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();

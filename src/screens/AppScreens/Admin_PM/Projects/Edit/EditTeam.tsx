@@ -1,18 +1,13 @@
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
-import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
-import type { ProjectRecord } from '@/domain/projects/types';
+import { editProjectAdmin, editTeamMembers } from '@/domain/projects/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction, useLookup } from '@/services/loading';
-import { mergeEdits } from '@/services/mergeEdits';
-import { readAnswer } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import type { StepProps } from './EditDetails';
 import { teamChanges } from './rules';
-
-const withTeam = (project: ProjectRecord | null) => (Array.isArray(project?.teamMembers) ? project : undefined);
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
@@ -34,10 +29,7 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
     void notifyProjectAdminSaved(data, admin.id);
 
     const { added, removed } = teamChanges(data.teamMembers, members);
-    const latest = readAnswer(await getProject(data._id), withTeam);
-    const { error } = latest.error
-      ? latest
-      : await editTeamMembers(data, { teamMembers: mergeEdits(latest.data.teamMembers, data.teamMembers, members), newMembers: added });
+    const { error } = await editTeamMembers(data, members);
     if (error) return notStored("Error while saving a project's team : ", error);
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);

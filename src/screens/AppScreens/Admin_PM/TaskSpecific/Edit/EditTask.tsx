@@ -10,10 +10,10 @@ import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormRow } from '@/components/tasks/form/FormButton';
 import { TaskForm } from '@/components/tasks/form/TaskForm';
 import { editorCategories } from '@/domain/tasks/categories';
-import { addItem, editedFrom, withDays, withOthersEdits } from '@/domain/tasks/draft';
+import { addItem, editedFrom, withDays } from '@/domain/tasks/draft';
 import { logText } from '@/domain/tasks/logText';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
-import { editTask, getTask } from '@/domain/tasks/requests';
+import { saveTaskForm } from '@/domain/tasks/requests';
 import { projectOf } from '@/domain/tasks/standing';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -39,13 +39,8 @@ export function EditTask() {
   const members = useProjectMembers(projectId);
   const { name: projectName } = projectOf(task);
 
-  const save = async () => {
-    const latest = await getTask(task._id);
-    if (latest.error) return latest;
-    return editTask({ taskId: task._id, projectId, userId }, withOthersEdits(createTaskObj, before, latest.data ?? task));
-  };
   const [submit, sending] = useAction(async () => {
-    const { error } = await save();
+    const { error } = await saveTaskForm(task, before, createTaskObj);
     if (error) return notStored('Error while editing a task : ', error);
     if (assignedTo !== before.assignedTo) void createLog(task._id, logText.assigned(taskName, assignedTo));
     void notifyTaskEdited(createTaskObj, projectName);

@@ -190,7 +190,7 @@ test('the records can be asked for again; each opens its own remark', async () =
 
 test("a firm's own radius decides who is away", async () => {
   await signInAs(people.admin);
-  await editWorkTiming({ attendanceRadius: '3000' });
+  await editWorkTiming(() => ({ attendanceRadius: '3000' }));
   // Two kilometres north of the studio.
   device.position = { ...studio, latitude: studio.latitude + 0.018 };
   const stored = await openCard('sana@alderfinch.example');

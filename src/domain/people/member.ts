@@ -1,5 +1,5 @@
-import type { DesignationRecord, RoleRecord, TeamMemberRecord } from '@/domain/people/types';
 import { isValidEmail } from '@/services/inputChecks';
+import type { DesignationRecord, RoleRecord, TeamMemberRecord } from './types';
 
 type Person = { _id: string; fullName: string };
 
