@@ -96,8 +96,9 @@ function workIn(task: StoredTask, changed: StoredTask, reported: number) {
  * Refuses a change from an outdated state: somebody else has the task now, more work is done, or a colleague has chosen its
  * unit.
  */
-function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progress = '', uomType, uomTotalWork }: Changes) {
-  const isReport = workDoneToday !== undefined;
+function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progress = '', fileLink, uomType, uomTotalWork }: Changes) {
+  // The daily report doesn't send the work done today. It is recognised by the files that it sends with the progress.
+  const isReport = workDoneToday !== undefined || (progress !== '' && fileLink !== undefined);
   if (isReport && task.assignedTo !== user._id) refuse(409, 'Somebody else has this task now');
   if (isReport && percentOf({ progress }) < percentOf(task)) refuse(409, 'More is done already');
   const isOtherUnit = uomType !== task.uomType || uomTotalWork !== task.uomTotalWork;

@@ -45,6 +45,25 @@ test.each(['Todo', 'SubTask', 'Dependencies'])('a %s is updated for the report, 
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('DailyProgressReportScreen'));
 });
 
+test('a report from an outdated phone takes back nothing, and says why', async () => {
+  const task = await listedTask(people.engineer, ({ taskType, status }) => taskType === 'Todo' && status === 1);
+  await open(task);
+  await press('UPDATE');
+  await press('More progress');
+  await editTask({ taskId: task._id }, { progress: '95%' });
+  await press('UPDATE');
+  expect(await screen.findByText('More is done already')).toBeOnTheScreen();
+  expect(await screen.findByText('95%')).toBeOnTheScreen();
+
+  await press('UPDATE');
+  await press('More progress');
+  await editTask({ taskId: task._id }, { assignedTo: task.assignedBy });
+  await press('UPDATE');
+  expect(await screen.findByText('Somebody else has this task now')).toBeOnTheScreen();
+  expect(await screen.findByText('NOTE : This task is not assign to you!')).toBeOnTheScreen();
+  expect((await getTask(task._id)).data).toMatchObject({ progress: '95%' });
+});
+
 test('an issue keeps its planned end when it is resolved', async () => {
   const hasIssue = ({ dependencies = [] }: TaskRecord) => dependencies.some(({ status }) => status < 2);
   const task = await listedTask(people.engineer, hasIssue);

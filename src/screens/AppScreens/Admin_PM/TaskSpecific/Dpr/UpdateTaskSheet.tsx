@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { StepButton } from '@/components/buttons/StepButton';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -12,6 +12,7 @@ import { percentOf, projectIdOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
+import { isConflict } from '@/services/requests';
 import { after } from '@/services/timing';
 import { getState, useAppDispatch } from '@/store';
 import { setAllUpdatedTasksArr } from '@/store/dpr/actions';
@@ -44,7 +45,12 @@ export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage
   const [submitFunction, running] = useAction(async () => {
     const changes = { progress, status: reported.status, fileLink: data.fileLink ?? [] };
     const result = await reportProgress(data, changes);
-    if (result.error) return notStored('Error while updating a task : ', result.error);
+    if (result.error) {
+      notStoredWithReason('Error while updating a task : ', result.error);
+      // Somebody else has the task now, or has done more: show that.
+      if (isConflict(result.error)) updateFunction({});
+      return;
+    }
     void createLog(result.data._id, 'Progress Updated', saved === 0, []);
     updateFunction(changes);
     if (data.cameFrom) {

@@ -18,10 +18,15 @@ export async function loadTask(listed: TaskRecord) {
   return found.data?._id ? { ...found, data: { task: found.data, parent: parent ?? undefined } } : (found as RequestResult<null>);
 }
 
-/** Returns the listed task with its latest progress and files, so that an update doesn't undo what colleagues did. */
+/**
+ * Returns the listed task with its latest assignee, progress and files, so that an update doesn't undo what colleagues have
+ * changed.
+ */
 export function withLatestState(listed: ReportedTask, { task }: StoredTask): ReportedTask {
-  const { task_id, progress, status, fileLink, actualDate, actualEndDate } = { ...listed, ...task };
-  return { ...listed, task_id, progress, status, fileLink, actualDate, actualEndDate };
+  const { assignedTo, assignedToId, assignee, subTaskAssignedTo, ...latest } = { ...listed, ...task };
+  const { task_id, progress, status, fileLink, actualDate, actualEndDate } = latest;
+  const people = { assignedTo, assignedToId, assignee, subTaskAssignedTo };
+  return { ...listed, ...people, task_id, progress, status, fileLink, actualDate, actualEndDate };
 }
 
 export function plannedEndOf(listed: TaskRecord, { task }: StoredTask) {

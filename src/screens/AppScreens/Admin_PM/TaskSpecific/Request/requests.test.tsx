@@ -29,7 +29,7 @@ test('who is asked to approve something gets to it and finds it approved afterwa
 });
 
 test('requested material shows by where it comes from', async () => {
-  const task = await openFirst('materialRequestsTasks', people.manager);
+  const task = await openFirst('materialRequestsTasks', 'harpreet@alderfinch.example');
   const { items = [] } = (await getTask(task._id)).data!;
   const names = ['From Quotation', 'Outside Quotation'];
   const [origin, other] = items[0].isFromBOQ ? names : names.toReversed();
