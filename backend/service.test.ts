@@ -16,6 +16,13 @@ test('records found by a field stand in their order, also once a removal was tak
   expect(ids()).toEqual(['1', '2', '3']);
 });
 
+test('every change gives a record another version, also within a millisecond', () => {
+  const database = openDatabase(':memory:');
+  const change = () => database.change<Said>('messages', '1', {}).updatedAt;
+  database.transaction(() => database.add<Said>('messages', '', { _id: '1', room: 'Site' }));
+  expect(new Set(Array.from({ length: 20 }, () => database.transaction(change))).size).toBe(20);
+});
+
 test('a mail that can’t be sent goes out with the next one', () => {
   const sent: string[] = [];
   const mail = jest.fn(({ subject }: { subject: string }) => void sent.push(subject));

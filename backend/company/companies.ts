@@ -67,7 +67,9 @@ export const ownCompanyRoutes = [
     body: details.extend({ isDeleted: z.boolean() }).partial(),
     run(call) {
       const company = requireRecord<Company>(call, 'ownCompanies', call.query.id);
-      if (company.userId !== call.user._id || company.isDeleted) return refuse(404, 'No such company');
+      // A repeated deletion counts as done: the answer to the first one was lost.
+      const isGone = company.isDeleted && !call.body.isDeleted;
+      if (company.userId !== call.user._id || isGone) return refuse(404, 'No such company');
       call.database.change<Company>('ownCompanies', company._id, call.body);
     },
   }),

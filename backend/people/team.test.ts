@@ -184,6 +184,13 @@ test('who is archived is out at once, and back when restored', async () => {
   expect((await archive(asha._id)).body.message).toBe('Transfer the ownership first');
 });
 
+test('a member can be removed again, as after a lost answer, but not changed any more', async () => {
+  const asha = await enter('asha');
+  const { _id: userId } = (await members(asha)).find(({ fullName }) => fullName === 'Imran Ansari')!;
+  const edit = async (isDeleted: boolean) => (await as(asha, '/api/enterprise/edit-member', { userId, isDeactivated: false, isDeleted })).status;
+  expect([await edit(true), await edit(true), await edit(false)]).toEqual([200, 200, 404]);
+});
+
 test('who closes the own account stays signed in for the sign-out alone; the owner can’t while others work there', async () => {
   const [sana, elsewhere, asha] = await Promise.all(['sana', 'sana', 'asha'].map(enter));
   const close = (person: Person) => as(person, `/user/edit-user-details?userId=${person._id}`, { isDeactivated: true });

@@ -163,6 +163,8 @@ export const teamRoutes = [
     body: z.object({ userId: id, isDeactivated: z.boolean(), isDeleted: z.boolean() }),
     run(call) {
       const { userId, ...state } = call.body;
+      // The member is removed already: the app has repeated the request after a lost answer.
+      if (state.isDeleted && requireRecord<User>(call, 'users', userId).isDeleted) return;
       const user = reachMember(call, userId);
       if (!isActive({ ...user, ...state })) {
         checkCanLeave(call, user);
