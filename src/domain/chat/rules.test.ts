@@ -93,14 +93,19 @@ test('answers and events make one history, in order, whichever comes first', () 
 
 const [asha, om] = [{ _id: 'a', fullName: 'Asha Menon' }, { _id: 'o', fullName: 'Om' }];
 
+test.each([
+  ['', '@', 'begins'],
+  ['to ', 'to @', 'begins'],
+  ['a', 'a@', undefined],
+  ['a @', 'a ', 'ends'],
+  ['a @Om', '', 'ends'],
+  ['a @b', 'a @', undefined],
+])('after "%s" the text "%s" %s a mention', (before, text, change) => {
+  expect(beginsMention(before, text)).toBe(change === 'begins');
+  expect(endsMention(before, text)).toBe(change === 'ends');
+});
+
 test('names are written out while typing, and travel as ids beside bare signs', () => {
-  expect([beginsMention('', '@'), beginsMention('to ', 'to @'), beginsMention('a', 'a@'), endsMention('a @', 'a '), endsMention('a @b', 'a @')]).toEqual([
-    true,
-    true,
-    false,
-    true,
-    false,
-  ]);
   const first = tagUser({ text: 'Hello @, look', tagged: [], caret: 7 }, asha);
   expect(first).toEqual({ text: 'Hello @Asha Menon , look', tagged: [asha], caret: 18 });
   const second = tagUser({ ...first, text: `@${first.text}`, caret: 1 }, om);

@@ -5,8 +5,10 @@ import type { TaggedUser } from '@/store/chat/types';
 /** Returns whether the user has just typed an "@" that begins a name: at the start of the text or after a space. */
 export const beginsMention = (before: string, text: string) => text === `${before}@` && /(^|\s)$/.test(before);
 
-/** Returns whether the user has just deleted the "@" again. */
-export const endsMention = (before: string, text: string) => before.endsWith('@') && text === before.slice(0, -1);
+const countTags = (text: string) => text.split('@').length;
+
+/** Returns whether the user has just deleted an "@", alone or with other text. */
+export const endsMention = (before: string, text: string) => countTags(text) < countTags(before);
 
 type Tagged = { text: string; tagged: TaggedUser[]; /** The index of the cursor in the text. */ caret: number };
 

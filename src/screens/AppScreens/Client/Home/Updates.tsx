@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Path } from 'react-native-svg';
 import { accent } from '@/components/accent';
@@ -39,12 +38,12 @@ export function Updates() {
 function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: () => void }) {
   const clientId = useSignedInUserId();
   const navigation = useClientNavigation();
-  const [target] = useState(() => targetOf(data));
   const { notification, createdAt, readedBy } = data;
   const isRead = readedBy?.includes(clientId) ?? false;
 
   const open = async () => {
     const marked = markRead(data._id);
+    const target = targetOf(data);
     if (target) navigation.navigate('Client_Stack', target);
     const { error } = await marked;
     if (error) logFailure('Error', error);
