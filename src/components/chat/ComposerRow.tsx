@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, type TextInputInstance, View }
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { Icon } from '@/components/Icon';
 import { keepFieldFocused } from '@/components/keepFieldFocused';
 import { Picture } from '@/components/Picture';
@@ -24,7 +25,7 @@ export function ComposerRow({ text, onChange, onSend, onAttach, disabled = false
     onSend();
   };
   return (
-    <View style={styles.row}>
+    <BottomBar style={styles.row}>
       <IconButton icon="paperclip" label="Attach" disabled={disabled} onPress={onAttach} />
       <CommentField
         ref={field}
@@ -39,7 +40,7 @@ export function ComposerRow({ text, onChange, onSend, onAttach, disabled = false
       <View {...keepFieldFocused}>
         <IconButton icon="send" label="Send" color={accent().ink} disabled={disabled || text === ''} onPress={send} />
       </View>
-    </View>
+    </BottomBar>
   );
 }
 

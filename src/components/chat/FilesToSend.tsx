@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -33,16 +34,21 @@ export type PreviewManner = {
   offline: string;
   /** The message when the services refuse the files, besides the one that the chat connection shows. */
   refused?: string;
+  /** Whether the preview draws a file as a picture. */
+  isPicture: (link: string) => boolean;
   /** Returns the index of the file to show after the user has removed the one at `taken`. */
   shownAfter: (shown: number, taken: number, count: number) => number;
   /** Draws a file that isn't a picture. By default the preview shows only its icon and name. */
   drawFile?: (file: ChatAttachment) => ReactElement;
 };
 
-const staffManner: PreviewManner = { caption: 'Add a caption', offline: 'could not send file !!', shownAfter };
-
-/** Whether the preview draws a file as a picture. Sent messages follow `isImage`, which knows more file endings. */
-const isPicture = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link);
+const staffManner: PreviewManner = {
+  caption: 'Add a caption',
+  offline: 'could not send file !!',
+  // Sent messages follow `isImage`, which knows more file endings.
+  isPicture: (link) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link),
+  shownAfter,
+};
 
 /** Previews the chosen files before they are sent, with a field for a text about them. */
 export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, variant = staffManner }: Props) {
@@ -52,7 +58,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
   const isReady = useIsReady(chat);
   const moveOn = useMoveOn();
   const shown = fileLink[at];
-  const isImage = isPicture(shown.link);
+  const isImage = variant.isPicture(shown.link);
 
   const [send, sending] = useAction(async () => {
     if (!isReady) return SweetAlert(variant.offline, 'error');
@@ -70,7 +76,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
       {fileLink.map(({ link, name }, index) => (
         <View key={link}>
           <Pressable accessibilityRole="button" accessibilityLabel={`Show ${name}`} style={[styles.tile, index === at && { borderColor: accent().light }]} onPress={() => setAt(index)}>
-            {isPicture(link) ? (
+            {variant.isPicture(link) ? (
               <Picture uri={link} style={styles.content} />
             ) : (
               <>
@@ -106,24 +112,27 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
         </View>
       )}
       {isImage && strip}
-      <View style={styles.bar}>
-        <CommentField
-          accessibilityLabel={variant.caption}
-          placeholder={variant.caption}
-          value={caption}
-          onChangeText={(typed) => setCaption(typed.replace(/^\s+/, ''))}
-          style={styles.caption}
-        />
-        <IconButton
-          icon="send"
-          label="Send files"
-          color={colors.white}
-          busy={sending}
-          disabled={caption === ''}
-          style={{ backgroundColor: accent().ink }}
-          onPress={() => void send()}
-        />
-      </View>
+      <BottomBar style={[styles.foot, isImage && styles.overPicture]}>
+        {caption === '' && <Text style={[type.small, isImage && styles.onDark]}>Still needed: a few words about the files</Text>}
+        <View style={styles.bar}>
+          <CommentField
+            accessibilityLabel={variant.caption}
+            placeholder={variant.caption}
+            value={caption}
+            onChangeText={(typed) => setCaption(typed.replace(/^\s+/, ''))}
+            style={styles.caption}
+          />
+          <IconButton
+            icon="send"
+            label="Send files"
+            color={colors.white}
+            busy={sending}
+            disabled={caption === ''}
+            style={{ backgroundColor: accent().ink }}
+            onPress={() => void send()}
+          />
+        </View>
+      </BottomBar>
     </View>
   );
 }
@@ -155,6 +164,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   remove: { position: 'absolute', top: -16, right: -16 },
-  bar: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s, padding: space.m },
+  foot: { gap: space.s, padding: space.m },
+  overPicture: { backgroundColor: 'rgba(0,0,0,0.6)' },
+  bar: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   caption: { borderRadius: 22, backgroundColor: colors.white },
 });

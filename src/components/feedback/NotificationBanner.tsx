@@ -4,6 +4,7 @@ import { Icon } from '@/components/Icon';
 import { afterReading } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { createQueue } from './queue';
+import { useIsTopTaken } from './snackbar';
 
 type Message = { title: string; body: string };
 
@@ -15,7 +16,9 @@ const TIME = 6000;
 
 /** Shows notifications inside the app when the browser doesn't allow them. */
 export function NotificationBanner() {
-  const message = messages.useFirst();
+  const first = messages.useFirst();
+  // The banner would cover an error message at the top, so it waits.
+  const message = useIsTopTaken() ? undefined : first;
   useEffect(() => (message ? afterReading(TIME, messages.next) : undefined), [message]);
   if (!message) return null;
   return (

@@ -7,6 +7,7 @@ export function createQueue<Item>() {
   const first = () => items().at(0);
   return {
     items,
+    subscribe,
     add: (item: Item) => set([...items(), item]),
     drop: (item: Item) => set(items().filter((other) => other !== item)),
     dropLast: () => set(items().slice(0, -1)),

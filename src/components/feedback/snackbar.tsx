@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { isAlreadyStored, isConflict, isDeleted, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
@@ -40,6 +40,11 @@ export function SweetAlert(text: string, kind: SnackbarKind) {
 export const ErrorAlert = (text: string) => show(text, 'error', true);
 export const SuccessAlert = (text: string) => show(text, 'success', true);
 export const InfoAlert = (text: string) => show(text, 'info', true);
+
+const isTopTaken = () => bars.items()[0]?.atTop ?? false;
+
+/** Returns whether one of these messages is on the screen now. */
+export const useIsTopTaken = () => useSyncExternalStore(bars.subscribe, isTopTaken, isTopTaken);
 
 /** Shows a message after a delay, since a closing sheet would hide it. It appears even if its screen has unmounted by then. */
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));

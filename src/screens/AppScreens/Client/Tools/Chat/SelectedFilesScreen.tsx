@@ -1,13 +1,14 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { FilesToSend, type PreviewManner } from '@/components/chat/FilesToSend';
 import type { ClientRoutes } from '@/navigation/routes';
-import { ChatFile } from './ChatFile';
+import { ChatFile, isPicture } from './ChatFile';
 import { socket } from './socket';
 
 const manner: PreviewManner = {
   caption: 'Write Something',
   offline: 'could not send message !!!',
   refused: 'could not send message !!!',
+  isPicture,
   shownAfter: (_shown, taken) => Math.max(taken - 1, 0),
   drawFile: (file) => <ChatFile key={file.link} file={file} />,
 };
