@@ -17,7 +17,7 @@ import type { QuoData } from '@/domain/quotations/types';
 import { constants } from '@/services/constants';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { listOf, type Loaded, useLoaded } from '@/services/loading';
+import { listOf, type Loaded, useAction, useLoaded } from '@/services/loading';
 import { containsText } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
 
@@ -44,11 +44,12 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
     const left = selected.filter(({ id }) => id !== entry.id);
     setSelected(left.length < selected.length ? left : [...selected, entry]);
   };
-  const send = () => {
+  // The button can still be pressed while the sheet closes.
+  const [send] = useAction(async () => {
     if (selected.length === 0) return;
-    void chat.send('newMessage', { roomId, text: `Attached ${selected.length} ${noun}`, [field]: selected });
     control.close();
-  };
+    await chat.send('newMessage', { roomId, text: `Attached ${selected.length} ${noun}`, [field]: selected });
+  });
   return (
     <>
       <Text accessibilityRole="header" style={styles.title}>
@@ -86,7 +87,7 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
       </View>
       <View style={styles.foot}>
         <Button kind="text" label="Cancel" onPress={() => control.close()} />
-        <Button label="Send" disabled={!shown?.length} onPress={send} />
+        <Button label="Send" disabled={!shown?.length} onPress={() => void send()} />
       </View>
     </>
   );

@@ -35,7 +35,7 @@ export function RoomMessages({ room, roomId, drawMessage }: Props) {
       {failed && <FailedState onRetry={() => void room.reload()} />}
       {!failed && !isLoaded && <LoadingSpinner />}
       {isLoaded && onItsWay.length === 0 && <NoDiscussion />}
-      <View style={styles.alone}>{onItsWay}</View>
+      {onItsWay.length > 0 && <View style={styles.alone}>{onItsWay}</View>}
     </View>
   );
 }
@@ -58,7 +58,7 @@ const PaleBubble = ({ message: { payload } }: { message: UnsentMessage }) => (
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
-  alone: { paddingHorizontal: 17, paddingBottom: 20 },
+  alone: { marginTop: 'auto', paddingHorizontal: 17, paddingBottom: 20 },
   pale: {
     alignSelf: 'flex-end',
     maxWidth: '80%',

@@ -1,14 +1,15 @@
-import { Circle, Path, Rect } from 'react-native-svg';
-import { EmptyPicture, IllustrationCanvas } from '@/components/EmptyPicture';
 import { StyleSheet, View } from 'react-native';
+import { Circle, Path, Rect } from 'react-native-svg';
+import { accent } from '@/components/accent';
+import { EmptyPicture, IllustrationCanvas } from '@/components/EmptyPicture';
 import { colors } from '@/theme';
 
-const bubbles = (
+const Bubbles = () => (
   <>
-    <Rect x={40} y={36} width={104} height={58} rx={16} fill={colors.primaryLight} />
-    <Path d="M56 92v18l20-18z" fill={colors.primaryLight} />
-    <Rect x={104} y={80} width={96} height={54} rx={16} fill="#D0BCFF" />
-    <Path d="M184 132v18l-20-18z" fill="#D0BCFF" />
+    <Rect x={40} y={36} width={104} height={58} rx={16} fill={accent().light} />
+    <Path d="M56 92v18l20-18z" fill={accent().light} />
+    <Rect x={104} y={80} width={96} height={54} rx={16} fill={accent().pale} />
+    <Path d="M184 132v18l-20-18z" fill={accent().pale} />
     {[72, 92, 112].map((x) => (
       <Circle key={x} cx={x} cy={65} r={6} fill={colors.white} />
     ))}
@@ -16,12 +17,18 @@ const bubbles = (
 );
 
 /** The illustration for a room without messages. */
-export const NoDiscussion = () => <EmptyPicture text="No Discussion has been Done">{bubbles}</EmptyPicture>;
+export const NoDiscussion = () => (
+  <EmptyPicture text="No Discussion has been Done">
+    <Bubbles />
+  </EmptyPicture>
+);
 
 /** The illustration for an empty list of rooms. Screen readers read `label` instead. */
 export const NoChats = ({ label }: { label: string }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.picture}>
-    <IllustrationCanvas>{bubbles}</IllustrationCanvas>
+    <IllustrationCanvas>
+      <Bubbles />
+    </IllustrationCanvas>
   </View>
 );
 

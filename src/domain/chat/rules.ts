@@ -2,7 +2,8 @@ import dayjs from 'dayjs';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import { formatDate } from '@/services/dates';
 import { daysSince } from '@/services/days';
-import type { ChatMessage, RoomEntry } from './types';
+import type { UnsentMessage } from '@/store/chat/types';
+import type { ChatMessage, ListedRoom, RoomEntry } from './types';
 
 dayjs.extend(relativeTime);
 
@@ -75,3 +76,17 @@ export const isPersonal = ({ members, ...entry }: Pick<RoomEntry, 'members' | 'p
 
 /** Returns the id of the other person in a private room. */
 export const otherOf = ({ members = [] }: Pick<RoomEntry, 'members'>, userId: string) => (members[0] === userId ? members[1] : members[0]);
+
+/**
+ * Puts the rooms in which the user has written on top, with these messages as their latest ones. Leaves out messages that the
+ * services' list includes already.
+ */
+export const withWritten = (rooms: ListedRoom[], written: readonly UnsentMessage[], senderName: string) =>
+  written.reduce((listed, { payload, writtenAt, stored }) => {
+    const at = listed.findIndex(({ _id }) => _id === payload.roomId);
+    const { createdAt = '' } = listed[at]?.latestMessage ?? {};
+    if (at < 0 || (stored && stored.createdAt <= createdAt)) return listed;
+    const { senderId: sender, text, fileLink = [] } = payload;
+    const latestMessage = stored ?? { sender, text, fileLink, createdAt: writtenAt, isDeleted: false };
+    return [{ ...listed[at], latestMessage, senderName, unReadCount: 0 }, ...listed.toSpliced(at, 1)];
+  }, rooms);

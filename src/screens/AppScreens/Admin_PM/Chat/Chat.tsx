@@ -9,6 +9,7 @@ import { NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { getListedRooms } from '@/domain/chat/reading';
+import { withWritten } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useAppReturn } from '@/navigation/useArrival';
@@ -19,6 +20,7 @@ import { listOf, useLoaded } from '@/services/loading';
 import { pushCount } from '@/services/pushMessages';
 import { containsText } from '@/services/textFilter';
 import { useAppSelector } from '@/store';
+import type { UnsentMessage } from '@/store/chat/types';
 import { colors, space, type } from '@/theme';
 import { NewPersonalChatRbSheet } from './components/NewPersonalChatRbSheet';
 import { ProjectCard } from './components/ProjectCard';
@@ -41,14 +43,24 @@ export function Chat() {
   useAppReturn(follow);
   useEffect(() => pushCount.subscribe(() => hear()), []);
   // On a slow connection a message can go out after the user has left its room: reload once it is stored.
-  const waiting = useAppSelector(({ chatReducer }) => chatReducer.unsent.filter(({ stored }) => !stored).length);
+  const unsent = useAppSelector(({ chatReducer }) => chatReducer.unsent);
+  const waiting = unsent.filter(({ stored }) => !stored).length;
   useEffect(() => (waiting > 0 ? () => hear() : undefined), [waiting]);
+  // The rooms in which the user has just written go on top at once. If they moved only when the new list arrives, the user
+  // might press the wrong room. A stored message can leave `unsent` before that.
+  const [written, setWritten] = useState<readonly UnsentMessage[]>([]);
+  useEffect(() => {
+    const isUnsent = ({ sendId }: UnsentMessage) => unsent.some((one) => one.sendId === sendId);
+    setWritten((before) => [...before.filter((one) => one.stored && !isUnsent(one)), ...unsent]);
+  }, [unsent]);
+  const ownName = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.fullName ?? '');
+  const current = rooms.data && withWritten(rooms.data, written, ownName);
   useFocusEffect(() => {
     setOnlyUnread(false);
     setTyped(undefined);
   });
 
-  const listed = onlyUnread ? rooms.data?.filter(({ unReadCount }) => unReadCount > 0) : rooms.data;
+  const listed = onlyUnread ? current?.filter(({ unReadCount }) => unReadCount > 0) : current;
   const isSearching = typed !== undefined;
   const shown = isSearching && listed ? listed.filter((room) => typed !== '' && containsText(nameOf(room), typed)) : listed;
 

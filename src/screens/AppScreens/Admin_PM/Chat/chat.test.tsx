@@ -243,6 +243,20 @@ test('the tab counts what another device has read, and its list shows what arriv
   await screen.findByText('Kabir Sethi: On my way');
 });
 
+test('minutes are shared once, however often "Send" is pressed', async () => {
+  const { meera } = await openSite();
+  await press('Attach');
+  await press('MOM');
+  const [first] = await screen.findAllByRole('checkbox');
+  await fireEvent.press(first);
+  const send = screen.getAllByRole('button', { name: 'Send' }).at(-1)!;
+  await fireEvent.press(send);
+  await fireEvent.press(send);
+  await waitFor(() => expect(meera.heard.at(-1)?.attachedMom).toHaveLength(1));
+  await settle();
+  expect(meera.heard).toHaveLength(1);
+});
+
 test('another channel opens over the same connection', async () => {
   await openSite();
   await waitFor(() => expect(staffChat.isReady.get()).toBe(true));
@@ -332,4 +346,23 @@ test('without a connection people write on; elsewhere they read that it is gone'
   await press('Go back');
   expect(await screen.findByText('No Internet Connection')).toBeOnTheScreen();
   await act(async () => setConnection(true));
+});
+
+test('the room in which one has just written is on top before the list is loaded again', async () => {
+  await signInAs(people.designer);
+  await openApp();
+  await press(/^Chat/, 'tab');
+  const lines = async () => (await screen.findAllByText(/^[A-Z]\w+ [A-Z]\w+: /)).map(({ props }) => props.children as string);
+  const last = (await lines()).at(-1)!;
+  await fireEvent.press(screen.getByText(last));
+  await write('Moved up');
+  await waitFor(() => expect(getState().chatReducer.unsent).toEqual([]));
+  const answer = delayNext('/rooms/unread-message-count-by-userId-app');
+  await press('Go back');
+  const shown = await lines();
+  expect(shown[0]).toBe('Kabir Sethi: Moved up');
+  expect(shown).not.toContain(last);
+  answer();
+  await settle();
+  expect(await lines()).toEqual(shown);
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
-import { NoneFound } from '@/components/lists/ListStates';
+import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
@@ -38,7 +38,7 @@ function Members({ control }: { control: SheetControl }) {
       <LoadedList
         list={members}
         rows={members.data?.toReversed().filter(({ _id, fullName }) => _id !== userId && containsText(fullName, text))}
-        empty={<NoneFound by="search" />}
+        empty={text === '' ? <EmptyState icon="account-group" title="You have no colleagues here yet" /> : <NoneFound by="search" />}
         drawRow={(member) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => open(member)}>
             <Picture uri={member.imageUrl} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
