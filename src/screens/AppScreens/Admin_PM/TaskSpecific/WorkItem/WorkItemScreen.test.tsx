@@ -227,7 +227,14 @@ test('leaving a task asks for the comment, the issue and the reason for a hold t
   await stays(true);
   await press('Comments');
   await type('Comment', '');
+  pickNext([sampleFile('crack.png', 'image/png')]);
+  await press('Attach a file');
+  await screen.findByRole('button', { name: /^Remove/ });
   await press('Go back');
+  await press('Cancel');
+  await screen.findByRole('button', { name: /^Remove/ });
+  await press('Go back');
+  await press('Remove');
 
   await press('Raise issue');
   await type('Issue Name', 'Crack');

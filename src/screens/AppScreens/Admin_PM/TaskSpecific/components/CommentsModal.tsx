@@ -10,6 +10,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { notStored } from '@/components/feedback/snackbar';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { Overlay } from '@/components/overlay/Overlay';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { isPdf } from '@/domain/files/pictures';
 import { notifyCommented } from '@/domain/tasks/notices';
@@ -32,7 +33,7 @@ type Props = {
   updateFunction: () => void;
 };
 
-/** Shows a task's comments, with a field for the next one. Closing the modal keeps the typed text, but drops attached files. */
+/** Shows a task's comments, with a field for the next one. Closing the modal keeps the typed text, but removes attached files. */
 export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props) {
   const comments = useLoaded(task._id, () => getTaskComments(task._id), listOf<TaskComment>, { atOnce: false });
   const kept = useKeptForm(`comment on ${task._id}`);
@@ -65,8 +66,13 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   useUnsent(text !== '', sending);
 
   const close = () => {
-    setIsOpen(false);
-    setLinks([]);
+    // If sending fails, the files are still needed.
+    if (links.length === 0 || sending) return setIsOpen(false);
+    const question = { title: 'Remove the attached files?', text: 'They are not sent yet. Your text stays.' };
+    askBefore(question, 'Remove', () => {
+      setIsOpen(false);
+      setLinks([]);
+    });
   };
   const { data, loading, failed, reload } = comments;
   const isClosed = percentOf(task) === 100;
