@@ -181,7 +181,16 @@ test('who is archived is out at once, and back when restored', async () => {
   expect((await as(await enter('divya'), '/api/projects/get-active-projects')).body).toHaveLength(
     (await as(asha, '/api/projects/get-active-projects')).body.length,
   );
-  expect((await archive(asha._id)).body.message).toBe('Transfer the ownership first');
+});
+
+test('nobody archives or removes themselves, also in a firm of one', async () => {
+  for (const name of ['tara', 'vikram']) {
+    const person = await enter(name);
+    for (const state of [{ isDeactivated: true, isDeleted: false }, { isDeactivated: false, isDeleted: true }]) {
+      expect((await as(person, '/api/enterprise/edit-member', { userId: person._id, ...state })).status).toBe(409);
+    }
+    expect((await enter(name)).status).toBe(200);
+  }
 });
 
 test('a member can be removed again, as after a lost answer, but not changed any more', async () => {
@@ -212,9 +221,9 @@ test('a client who closed the account is back once invited again', async () => {
 
 test('the owner resets a password, which ends the sessions, and hands the firm over', async () => {
   const [asha, latha] = await Promise.all(['asha', 'latha'].map(enter));
-  await as(asha, '/api/enterprise/change-password-by-superAdmin', { userId: latha._id, password: 'Fresh@1' });
+  await as(asha, '/api/enterprise/change-password-by-superAdmin', { userId: latha._id, password: 'Fresh@12' });
   expect((await as(latha, '/user/profile')).status).toBe(401);
-  const heir = await signIn('latha@alderfinch.example', 'Fresh@1');
+  const heir = await signIn('latha@alderfinch.example', 'Fresh@12');
   const transfer = (to: Person) => as(asha, `/user/changeOwnership?transferorId=${asha._id}&tranfereeId=${to._id}`, {});
   await transfer(asha);
   expect((await profile(asha)).isSuperAdmin).toBe(true);

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { passwordRules } from '../../src/domain/people/passwordRules.ts';
 import type { Contact, DesignationRecord, RoleRecord, TeamMemberRecord } from '../../src/domain/people/types.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
 import type { Caller } from '../access.ts';
@@ -167,7 +168,8 @@ export const teamRoutes = [
       if (state.isDeleted && requireRecord<User>(call, 'users', userId).isDeleted) return;
       const user = reachMember(call, userId);
       if (!isActive({ ...user, ...state })) {
-        checkCanLeave(call, user);
+        // Nobody else may be able to undo this. `edit-user-details` closes one's own account.
+        if (userId === call.user._id) refuse(409, 'You can’t archive yourself');
         endSessionsOf({ ...call, sessionId: undefined }, user);
       }
       call.database.change<User>('users', userId, state);
@@ -207,6 +209,8 @@ export const teamRoutes = [
     run(call) {
       checkOwner(call);
       const user = colleagueOf(call, call.body.userId);
+      const broken = passwordRules.filter(({ holds }) => !holds(call.body.password));
+      if (broken.length > 0) refuse(409, `The password must contain: ${broken.map(({ text }) => text).join(' ')}`);
       call.database.change<User>('users', user._id, { password: hashPassword(call.body.password), tempPassword: undefined });
       endSessionsOf(call, user);
     },

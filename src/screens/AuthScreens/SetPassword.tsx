@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { isAcceptable, passwordRules } from '@/domain/people/passwordRules';
 import { login, updatePassword } from '@/domain/people/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
@@ -13,7 +14,6 @@ import { AuthPage } from './components/AuthPage';
 import { SignInButton } from './components/SignInButton';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { isAcceptable, passwordRules } from './passwordRules';
 
 /** The user chooses a password of their own, at the first login or after registering. */
 export function SetPassword() {

@@ -87,6 +87,11 @@ test('a member is archived and comes back; what fails leaves the menu open', asy
 
 test('who may not do something, or no longer, is told so', async () => {
   const { _id } = await openStaffRoute('Manage_Team', undefined, people.admin);
+  await type('Search Here', 'vikram');
+  await press('Options of Vikram Rao');
+  expect(await screen.findByRole('button', { name: /Edit Member/ })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /Archive Member/ })).toBeNull();
+  await press('Close sheet');
   await type('Search Here', 'asha');
   await press('Options of Asha Menon');
   await press('Archive Member');
@@ -203,15 +208,18 @@ test('the owner sets a member’s password and hands the firm over', async () =>
   const { accessToken: token } = await openStaffRoute('Manage_Team');
   await press('Options of Farhan Qureshi');
   await press('Reset Password');
-  await type('New Password', 'Fresh@1');
-  await type('Re-Enter New Password', 'Fresh@1 ');
+  await type('New Password', 'Fresh@12');
+  await type('Re-Enter New Password', 'Fresh@12 ');
   await press('Reset Password');
   await settle();
   expect(screen.queryByText('Password Reset Successfully')).toBeNull();
-  await type('Re-Enter New Password', 'Fresh@1');
+  for (const field of ['New Password', 'Re-Enter New Password']) await type(field, 'fresh@12');
+  await press('Reset Password');
+  expect(await screen.findByText('The password must contain: At least one capital letter (P).')).toBeOnTheScreen();
+  for (const field of ['New Password', 'Re-Enter New Password']) await type(field, 'Fresh@12');
   await press('Reset Password');
   expect(await screen.findByText('Password Reset Successfully')).toBeOnTheScreen();
-  expect((await ask('/user/login', { body: { email: 'farhan@alderfinch.example', password: 'Fresh@1' } })).status).toBe(200);
+  expect((await ask('/user/login', { body: { email: 'farhan@alderfinch.example', password: 'Fresh@12' } })).status).toBe(200);
   await press('Close sheet');
   await back();
 

@@ -7,6 +7,7 @@ import { editMember } from '@/domain/people/team';
 import type { TeamMemberRecord } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useAction } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
 
@@ -24,6 +25,7 @@ type Props = {
 export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, fetchData, tellMoved }: Props) {
   const navigation = useStaffNavigation();
   const later = useLater();
+  const me = useSignedInUserId();
 
   const [move, moving] = useAction(async () => {
     const { error } = await editMember(user._id, !archived);
@@ -54,12 +56,14 @@ export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, 
           }}
         />
       )}
-      <SheetOption
-        icon={archived ? 'account-reactivate-outline' : 'archive-outline'}
-        label={archived ? 'Activate  Member' : 'Archive Member'}
-        busy={moving}
-        onPress={() => void move()}
-      />
+      {user._id !== me && (
+        <SheetOption
+          icon={archived ? 'account-reactivate-outline' : 'archive-outline'}
+          label={archived ? 'Activate  Member' : 'Archive Member'}
+          busy={moving}
+          onPress={() => void move()}
+        />
+      )}
     </Sheet>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { resetPassword } from '@/domain/people/team';
 import { useAction } from '@/services/loading';
@@ -13,8 +13,8 @@ export function usePasswordReset(userId: string, onDone: () => void) {
     if (password !== again) return;
     const { error } = await resetPassword(userId, password);
     if (!error) onDone();
-    // The services refuse an empty password. `form.check` marks the empty fields instead.
-    else if (form.check()) notStored('Error while resetting a password : ', error);
+    // The services refuse an empty password, and one that breaks their rules. `form.check` marks the empty fields instead.
+    else if (form.check()) notStoredWithReason('Error while resetting a password : ', error);
   });
   const field = (value: string, onChangeText: (text: string) => void) =>
     ({ secret: true, autoCapitalize: 'none', autoComplete: 'new-password', value, onChangeText, missing: value === '' }) as const;

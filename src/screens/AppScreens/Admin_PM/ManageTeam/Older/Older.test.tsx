@@ -141,11 +141,11 @@ test('the sheets that no button opens work, too', async () => {
   await press('Close sheet');
 
   await open(reset);
-  await type('New Password', 'Fresh@1');
-  await type('Confirm New Password', 'Fresh@1');
+  await type('New Password', 'Fresh@12');
+  await type('Confirm New Password', 'Fresh@12');
   await press('Create');
   await waitFor(() => expect(screen.queryByText('Reset Password')).toBeNull());
-  expect((await ask('/user/login', { body: { email: user.email, password: 'Fresh@1' } })).status).toBe(200);
+  expect((await ask('/user/login', { body: { email: user.email, password: 'Fresh@12' } })).status).toBe(200);
 });
 
 test('who is removed leaves the firm, and the address is free again', async () => {
