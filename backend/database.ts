@@ -135,7 +135,7 @@ export function openDatabase(path: string) {
       return found as (T & Stored)[];
     },
     /** Returns the records with this value in a field, in the order in which they were added. Finds them by index. */
-    where<T>(collection: string, field: keyof T & string, value: string): (T & Stored)[] {
+    where<T>(collection: string, field: keyof T & string, value: string | boolean): (T & Stored)[] {
       const fields = indexes.get(collection) ?? new Map<string, Map<unknown, Map<string, Stored>>>();
       indexes.set(collection, fields);
       const byValue = fields.get(field) ?? new Map<unknown, Map<string, Stored>>();

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { Database } from './database.ts';
 import type { Feature } from './people/rights.ts';
 import type { User } from './people/users.ts';
+import type { Task } from './tasks/records.ts';
 
 /** The password of everybody in the sample firm. */
 export const PASSWORD = 'welcome1';
@@ -48,10 +49,18 @@ export function outbox(folder = process.env.TEST_FOLDER ?? ''): Mail[] {
 
 export const codeIn = (mail: Mail | undefined) => /\b\d{4}\b/.exec(mail?.text ?? '')?.[0] ?? '';
 
+const servicesDatabase = () => (globalThis as unknown as { servicesDatabase: Database }).servicesDatabase;
+
 /** Gives a user exactly these rights in a feature, as a role of the firm's own would. The user stays signed in. */
 export function giveRights(userId: string, feature: Feature, ...flags: string[]) {
-  const { servicesDatabase: database } = globalThis as unknown as { servicesDatabase: Database };
+  const database = servicesDatabase();
   const { rolesAssigned } = database.get<User>('users', userId) as User;
   const rights = Object.fromEntries(flags.map((flag) => [flag, true]));
   database.transaction(() => database.change<User>('users', userId, { rolesAssigned: { ...rolesAssigned, [feature]: rights } }));
+}
+
+/** Deletes a task, as the colleague who gave it would. */
+export function deleteTask(taskId: string) {
+  const database = servicesDatabase();
+  database.transaction(() => database.change<Task>('tasks', taskId, { isDeleted: true }));
 }

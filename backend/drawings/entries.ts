@@ -1,10 +1,11 @@
-import { isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
+import { getStatus, isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
 import { unarchivedFiles } from '../files/tree.ts';
+import { actorFor } from '../people/actors.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
@@ -16,6 +17,12 @@ export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile)
 
 export const commentsOnFile = (caller: Caller) =>
   Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
+
+/** Returns a file that waits for an approval with the id of the user who can approve it now. */
+const withApprover = (caller: Caller, file: DrawingFile): DrawingFile =>
+  getStatus(file) === 'pending' && file.approvalRequestTo
+    ? { ...file, approvalRequestTo: actorFor(caller, file.approvalRequestTo, 'fileManager.approval') }
+    : file;
 
 /** Returns an entry as the app reads it, with those of its files that the caller may see and that pass the test. */
 export function entryAnswer(
@@ -32,7 +39,7 @@ export function entryAnswer(
       dateTime: comment.createdAt,
     }));
   const shown = fileDetails.filter((file) => isShownTo(caller, file) && test(file));
-  return { _id, folderName, updatedAt, fileDetails: shown.map((file) => ({ ...file, feedBack: feedBack(file) })) };
+  return { _id, folderName, updatedAt, fileDetails: shown.map((file) => ({ ...withApprover(caller, file), feedBack: feedBack(file) })) };
 }
 
 export function reachEntry(caller: Caller, id: string): { entry: StoredDrawing; project: Project & Stored } {
@@ -45,7 +52,7 @@ export type Found = ReturnType<typeof reachFile>;
 export function reachFile(caller: Caller, { id, fileId }: { id: string; fileId: string }) {
   const { entry, project } = reachEntry(caller, id);
   const file = entry.fileDetails.find(({ _id }) => _id === fileId);
-  return file && isShownTo(caller, file) ? { entry, project, file } : refuse(404, 'No such file');
+  return file && isShownTo(caller, file) ? { entry, project, file: withApprover(caller, file) } : refuse(404, 'No such file');
 }
 
 /** Finds a file by its `uuId`, which stays the same in all versions. */

@@ -5,6 +5,7 @@ import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
 import { addNotification } from '../notifications/routes.ts';
+import { actorFor } from '../people/actors.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
 import { id, ignored, link, list, nonBlankText, shortText, text } from '../schemas.ts';
@@ -201,14 +202,15 @@ export const drawingRoutes = [
 
   sharedRoute('POST', '/api/file-manager/send-file-execution', {
     right: 'fileManager.canSendForExecution',
-    // If a client's app names nobody, the project's admin gets the files.
+    // If a client's app names nobody, the project's admin gets the files, or the owner if that admin has left.
     body: z.object({ executionRequestTo: id.optional(), files: pairs }),
     run(call) {
       const { files } = call.body;
       for (const one of files) {
         const found = reachFile(call, one);
         checkState(found, '', 'Approved');
-        const executionRequestTo = call.body.executionRequestTo ?? found.project.projectAdmin;
+        const chosen = call.body.executionRequestTo ?? found.project.projectAdmin;
+        const executionRequestTo = call.user.isClient ? actorFor(call, chosen, 'fileManager.view') : chosen;
         checkViewers(call, found.project, 'fileManager', [executionRequestTo]);
         changeFile(call, found, { isSendForExecution: true, executionRequestTo, status: 3 });
         logForClient(call, found.file, 'File sent for execution to', { forExecution: fullNameOf(call.database, executionRequestTo) });

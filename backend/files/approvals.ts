@@ -3,18 +3,30 @@ import { DAY } from '../../src/services/days.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { addNotification } from '../notifications/routes.ts';
+import { ableApprovers } from '../people/actors.ts';
 import { fullNameOf } from '../people/users.ts';
 import { approvalTask } from '../tasks/approvalTask.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, tasksOf } from '../tasks/tasks.ts';
 import type { File, Review } from './records.ts';
-import { filesTabLink, unarchivedFiles } from './tree.ts';
+import { filesTabLink, isInArchive, type StoredFile, unarchivedFiles } from './tree.ts';
 
 export type StoredReview = Review & Stored;
 
-export const reviewsOf = (caller: Caller, projectId: string): StoredReview[] =>
-  recordsOf<Review>(caller, 'fileReviews', [reachProject(caller, projectId)]);
+/** Returns the reviews of these projects, with those approvers who can still approve. */
+export const reviewsIn = (caller: Caller, projects: Stored[]): StoredReview[] =>
+  recordsOf<Review>(caller, 'fileReviews', projects).map((review) => ({
+    ...review,
+    approvers: ableApprovers(caller, review.approvers, 'fileManager.approval'),
+  }));
+
+/** Returns the files of a review that aren't archived. */
+export const filesToReview = (caller: Caller, { fileIds }: Review): StoredFile[] =>
+  fileIds.flatMap((id) => {
+    const file = caller.database.get<File>('files', id);
+    return file && !isInArchive(caller, file) ? file : [];
+  });
 
 /** Returns the task that asks one person to approve the files of a review. */
 export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[], assignedTo: string): Task {
@@ -44,8 +56,8 @@ export function updateApprovalRequests(caller: Caller, projectId: string) {
   const open = tasksOf(caller, [project]).filter((task) => task.fileReview && !isDone(task));
   const awaited = new Map<string, string>();
 
-  for (const review of reviewsOf(caller, projectId)) {
-    const shown = files.filter(({ _id }) => review.fileIds.includes(_id));
+  for (const review of reviewsIn(caller, [project])) {
+    const shown = filesToReview(caller, review);
     const asked = shown.length > 0 ? awaitedIn(review) : [];
     for (const { _id } of shown) if (asked.length > 0 && !awaited.has(_id)) awaited.set(_id, asked[0]);
 
@@ -56,13 +68,9 @@ export function updateApprovalRequests(caller: Caller, projectId: string) {
     }
     for (const userId of asked.filter((id) => !tasks.some(({ assignedTo }) => assignedTo === id))) {
       database.add<Task>('tasks', firm, reviewTask(review, shown, userId));
-      addNotification(caller, {
-        projectId,
-        receiverId: userId,
-        extraUserIds: [],
-        ...filesTabLink('Approval Status'),
-        notification: `${fullNameOf(database, review.submitterId)} asks you to approve “${review.reviewName}”`,
-      });
+      const notification = `${fullNameOf(database, review.submitterId)} asks you to approve “${review.reviewName}”`;
+      const told = { projectId, receiverId: userId, extraUserIds: [], ...filesTabLink('Approval Status'), notification };
+      addNotification(caller, told, review.submitterId);
     }
   }
 

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import { approverTypes, awaitedIn, isApproved, mostApprovers } from '../../src/domain/files/reviews.ts';
 import type { FileReview } from '../../src/domain/files/types.ts';
-import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
+import { type Caller, livingProjects, reachProject } from '../access.ts';
 import { addNotification } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
 import { id, ignored, list, moment, shortText, text } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
-import { reviewsOf, type StoredReview, updateApprovalRequests } from './approvals.ts';
+import { filesToReview, reviewsIn, type StoredReview, updateApprovalRequests } from './approvals.ts';
 import type { File, Review } from './records.ts';
 import { checkFiles, filesIn, filesTabLink } from './tree.ts';
 
@@ -20,12 +20,10 @@ function approve(caller: Caller, review: StoredReview) {
   const approved = database.change<Review>('fileReviews', review._id, { approvers });
   if (isApproved(approved)) {
     const isOwn = approvers.every(({ userId }) => userId === review.submitterId);
-    for (const fileId of review.fileIds) {
-      const file = database.get<File>('files', fileId);
-      if (!file) continue;
+    for (const file of filesToReview(caller, review)) {
       // A file that is already in execution keeps that status.
       const status = file.status === 3 ? 3 : 2;
-      database.change<File>('files', fileId, { status, [isOwn ? 'isSelfApproved' : 'isApproved']: true });
+      database.change<File>('files', file._id, { status, [isOwn ? 'isSelfApproved' : 'isApproved']: true });
     }
   }
   updateApprovalRequests(caller, review.projectId);
@@ -45,7 +43,7 @@ export const reviewRoutes = [
     run: (call): FileReview[] => {
       const project = reachProject(call, call.query.projectId);
       const shown = filesIn(call, project);
-      return reviewsOf(call, project._id).map((review) => ({
+      return reviewsIn(call, [project]).map((review) => ({
         ...review,
         submitterName: fullNameOf(call.database, review.submitterId),
         fileIdsDetails: shown(review.fileIds),
@@ -97,12 +95,14 @@ export const reviewRoutes = [
     body: z.object({ fileId: list(id), approverType: ignored }),
     run: (call) => {
       const given = new Set(call.body.fileId);
-      const mine = recordsOf<Review>(call, 'fileReviews', livingProjects(call)).filter(
+      const mine = reviewsIn(call, livingProjects(call)).filter(
         ({ fileIds, approvers }) => fileIds.every((one) => given.has(one)) && approvers.some(({ userId }) => userId === call.user._id),
       );
-      const waiting = mine.filter((review) => awaitedIn(review).includes(call.user._id));
+      const open = mine.filter((review) => awaitedIn(review).includes(call.user._id));
+      // A colleague may have archived the files since the caller was asked.
+      const waiting = open.filter((review) => filesToReview(call, review).length > 0);
       // The caller has approved already: the app has repeated the request after a lost answer.
-      const isDone = mine.some(({ approvers }) => approvers.some((one) => one.userId === call.user._id && one.isApproved));
+      const isDone = open.length === 0 && mine.some(({ approvers }) => approvers.some((one) => one.userId === call.user._id && one.isApproved));
       if (waiting.length === 0 && !isDone) refuse(409, 'Nobody waits for your approval of these files');
       for (const review of waiting) approve(call, review);
       return {};

@@ -79,8 +79,15 @@ function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlC
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
-/** Adds a notification to the bell of `receiverId` and of each of `extraUserIds`. */
-export function addNotification(call: Caller, { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>) {
+/**
+ * Adds a notification to the bell of `receiverId` and of each of `extraUserIds`. The sender doesn't see it, even if they are
+ * among these.
+ */
+export function addNotification(
+  call: Caller,
+  { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>,
+  senderId = call.user._id,
+) {
   const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
   const known = project?.firm === call.firm ? project : undefined;
   call.database.add<Notification>('notifications', call.firm, {
@@ -89,7 +96,7 @@ export function addNotification(call: Caller, { projectId, receiverId = '', extr
     // The notice that a project was deleted arrives after the deletion. Without the project's id it stays visible.
     projectId: known && !known.isDeleted ? known._id : '',
     projectName: known?.name ?? '',
-    userId: call.user._id,
+    userId: senderId,
     receiverId: reachable(call, [receiverId])[0] ?? '',
     extraUserIds: othersToNotify(call, extraUserIds),
     readedBy: [],

@@ -1,11 +1,12 @@
 import { z } from 'zod';
 import type { Observation } from '../../src/domain/observations/types.ts';
-import { checkStaff, reachProject, recordsOf } from '../access.ts';
-import { newId } from '../database.ts';
+import { type Caller, checkStaff, reachProject, recordsOf } from '../access.ts';
+import { newId, type Stored } from '../database.ts';
+import { actorFor } from '../people/actors.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
 import { checkSelf, parseInput, refuse, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
-import { changeTask } from '../tasks/changes.ts';
+import { editTask } from '../tasks/changes.ts';
 import { bodies, numberCodes } from '../tasks/fields.ts';
 import { reachTask } from '../tasks/tasks.ts';
 import type { StoredObservation } from './records.ts';
@@ -33,6 +34,10 @@ export function nameFor(images: StoredObservation['images'], number: number): st
   return `${line.slice(0, LONGEST).replace(/\s+\S*$/, '')} …`;
 }
 
+/** Returns an observation with the user who can accept it or pass it on. An accepted one keeps its assignee. */
+const withAssignee = (caller: Caller, observation: StoredObservation & Stored): StoredObservation & Stored =>
+  observation.action === 1 ? observation : { ...observation, assignedTo: actorFor(caller, observation.assignedTo) };
+
 const wanted: Record<1 | 2 | 3, (observation: StoredObservation, userId: string) => boolean> = {
   1: () => true,
   2: ({ assignedTo }, userId) => assignedTo === userId,
@@ -45,6 +50,7 @@ export const observationRoutes = [
     query: z.object({ projectId: id, type: z.coerce.number<number>().pipe(numberCodes(1, 2, 3)) }),
     run: (call): Observation[] =>
       recordsOf<StoredObservation>(call, 'observations', [reachProject(call, call.query.projectId)])
+        .map((observation) => withAssignee(call, observation))
         .filter((observation) => wanted[call.query.type](observation, call.user._id))
         .map((observation) => ({ ...observation, startDate: observation.createdAt })),
   }),
@@ -75,10 +81,10 @@ export const observationRoutes = [
     body: z.custom<z.input<typeof changes> | z.input<typeof bodies.changes>>(),
     run(call) {
       if (!call.database.get('observations', call.query.id)) {
-        const task = changeTask(call, reachTask(call, call.query.id), parseInput(bodies.changes, call.body));
+        const task = editTask(call, reachTask(call, call.query.id), parseInput(bodies.changes, call.body));
         return taskAnswers(call, [reachProject(call, task.projectId)]).listed(task);
       }
-      const observation = requireRecord<StoredObservation>(call, 'observations', call.query.id);
+      const observation = withAssignee(call, requireRecord<StoredObservation>(call, 'observations', call.query.id));
       const { _id, projectId } = observation;
       reachProject(call, projectId);
       const { assignedTo, action } = parseInput(changes, call.body);
@@ -88,7 +94,8 @@ export const observationRoutes = [
       if (observation.assignedTo !== call.user._id) refuse(409, 'It is somebody else’s now');
       if (assignedTo !== undefined && observation.action === 1) refuse(409, 'It is accepted already');
       return call.database.change<StoredObservation>('observations', _id, {
-        ...(assignedTo !== undefined && { assignedTo }),
+        // Whoever accepts an observation keeps it.
+        assignedTo: assignedTo ?? observation.assignedTo,
         ...(action !== undefined && { action }),
       });
     },

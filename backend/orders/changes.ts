@@ -4,6 +4,7 @@ import type { Caller } from '../access.ts';
 import type { StoredOrder } from '../material/stock.ts';
 import { addNotification } from '../notifications/routes.ts';
 import { checkRight } from '../people/rights.ts';
+import { fullNameOf } from '../people/users.ts';
 import { refuse } from '../service.ts';
 import { isDraft } from './orders.ts';
 import type { OrderLog, PurchaseOrder } from './records.ts';
@@ -13,25 +14,26 @@ const hasDecided = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApp
     ? isApproved && approvers.some((one) => one.userId === userId && one.isApproved)
     : approvedBy === userId && poStatus === (isApproved ? 1 : 2);
 
+function tell(caller: Caller, order: StoredOrder, receiverId: string | undefined, words: string, senderId = caller.user._id) {
+  if (receiverId === senderId) return;
+  const notification = `${fullNameOf(caller.database, senderId)} ${words} “${poNumber(order)}”`;
+  addNotification(caller, { projectId: order.projectId, receiverId, extraUserIds: [], featureName: 'PO', notification }, senderId);
+}
+
+/** Asks the colleague whose turn it is to decide on an order. */
+export const askToDecide = (caller: Caller, order: StoredOrder, askerId?: string) =>
+  tell(caller, order, order.assignedTo, 'asks you to approve', askerId);
+
 export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) {
   const { database, user } = caller;
   // The user repeats a decision whose answer was lost.
   if (hasDecided(order, isApproved, user._id)) return;
   if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
   const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, changesOfDecision(order, isApproved, user._id));
-  const tell = (receiverId: string | undefined, words: string) =>
-    receiverId !== user._id &&
-    addNotification(caller, {
-      projectId: order.projectId,
-      receiverId,
-      extraUserIds: [],
-      featureName: 'PO',
-      notification: `${user.fullName} ${words} “${poNumber(order)}”`,
-    });
   // Log nothing while the order still waits for its second approver.
   if (changed.poStatus !== 0) addLog(caller, order, isApproved ? 'was Approved' : 'was not Approved');
-  tell(order.companyId, isApproved ? 'approved' : 'did not approve');
-  if (changed.poStatus === 0) tell(changed.assignedTo, 'asks you to approve');
+  tell(caller, order, order.companyId, isApproved ? 'approved' : 'did not approve');
+  if (changed.poStatus === 0) askToDecide(caller, changed);
 }
 
 export function deleteDraft(caller: Caller, order: StoredOrder) {

@@ -4,15 +4,28 @@ import { type Caller, livingProjects, reachProject, recordsOf } from '../access.
 import type { Stored } from '../database.ts';
 import type { Receipt } from '../material/records.ts';
 import { deliveriesOf, deliveryStatus, type StoredOrder } from '../material/stock.ts';
+import { actorFor, ableApprovers } from '../people/actors.ts';
 import { accessTo } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { PurchaseOrder, StoredVendor } from './records.ts';
 
-export const ordersOf = (caller: Caller, projects: (Project & Stored)[]): StoredOrder[] =>
-  recordsOf<PurchaseOrder>(caller, 'purchaseOrders', projects).filter(({ isDeleted }) => !isDeleted);
-
 export const isDraft = (order: PurchaseOrder) => getPoStatus(order) === 'Draft';
+
+/** Returns an order that waits for a decision with those who can decide on it now. */
+function withDeciders(caller: Caller, order: StoredOrder): StoredOrder {
+  if (order.poStatus !== 0 || isDraft(order)) return order;
+  const right = 'purchaseOrder.approval';
+  const approvers = order.approvers && ableApprovers(caller, order.approvers, right);
+  const inTurn = approvers?.find(({ isApproved }) => !isApproved)?.userId;
+  return { ...order, approvers, assignedTo: inTurn ?? (order.assignedTo && actorFor(caller, order.assignedTo, right)) };
+}
+
+export const ordersOf = (caller: Caller, projects: (Project & Stored)[]): StoredOrder[] =>
+  recordsOf<PurchaseOrder>(caller, 'purchaseOrders', projects)
+    .filter(({ isDeleted }) => !isDeleted)
+    .map((order) => withDeciders(caller, order));
+
 /** Only approved orders can receive goods. */
 export const isApproved = (order: PurchaseOrder) => ['Approved internally', 'Issued'].includes(getPoStatus(order));
 
@@ -20,7 +33,7 @@ export function reachOrder(caller: Caller, id: string): StoredOrder {
   const order = requireRecord<PurchaseOrder>(caller, 'purchaseOrders', id);
   if (order.isDeleted) refuse(404, 'No such purchase order');
   reachProject(caller, order.projectId);
-  return order;
+  return withDeciders(caller, order);
 }
 
 export const vendorsOf = ({ database, firm }: Caller) => database.list<StoredVendor>('vendors', firm);

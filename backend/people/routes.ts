@@ -3,6 +3,7 @@ import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
+import { watchApprovals } from '../handover.ts';
 import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
 import { checkSeen, checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
@@ -163,11 +164,15 @@ export const peopleRoutes = [
       const { email: _email, ...changes } = call.body;
       checkSelf(call, call.query.userId);
       checkSeen(call, user);
+      // Clients approve nothing that a colleague could approve in their place.
+      const passOn = changes.isDeactivated && !user.isClient && watchApprovals(call);
       if (changes.isDeactivated) {
         checkCanLeave(call, user);
         closeSessionsOf(call, user);
       }
-      return { message: 'Success', data: publicUser(database.change<User>('users', user._id, withFullName(user, changes))) };
+      const changed = database.change<User>('users', user._id, withFullName(user, changes));
+      if (passOn) passOn();
+      return { message: 'Success', data: publicUser(changed) };
     },
   }),
 

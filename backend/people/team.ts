@@ -4,6 +4,7 @@ import type { Contact, DesignationRecord, RoleRecord, TeamMemberRecord } from '.
 import { isSameText } from '../../src/services/textFilter.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
+import { watchApprovals } from '../handover.ts';
 import { email, id, ignored, isEmail, shortText, text } from '../schemas.ts';
 import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { addColleague, inviteAgain } from './invitations.ts';
@@ -69,7 +70,9 @@ function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, 
   if (before.makes === 'owner') refuse(403, 'The owner may do everything');
   checkSeen(call, before);
   checkRoleName(database, firm, changes.roleName, roleId);
+  const passOn = watchApprovals(call);
   changeRole(database, before, { ...changes, features: features ?? before.features });
+  passOn();
 }
 
 const details = z.object({
@@ -167,6 +170,7 @@ export const teamRoutes = [
       // The member is removed already: the app has repeated the request after a lost answer.
       if (state.isDeleted && requireRecord<User>(call, 'users', userId).isDeleted) return;
       const user = reachMember(call, userId);
+      const passOn = watchApprovals(call);
       if (!isActive({ ...user, ...state })) {
         // Nobody else may be able to undo this. `edit-user-details` closes one's own account.
         if (userId === call.user._id) refuse(409, 'You can’t archive yourself');
@@ -174,6 +178,7 @@ export const teamRoutes = [
       }
       call.database.change<User>('users', userId, state);
       joinByRole(call.database, user);
+      passOn();
     },
   }),
 
@@ -198,8 +203,10 @@ export const teamRoutes = [
       const user = reachMember(call, call.body.teamMemberId);
       const fields = fieldsToStore(call, call.body, user);
       checkSeen(call, user, ...namedRole(call));
+      const passOn = watchApprovals(call);
       const changed = database.change<User>('users', user._id, withFullName(user, fields));
       joinByRole(database, user);
+      passOn();
       if (changed.tempPassword && !isSameText(changed.email, user.email)) inviteAgain(call, changed);
     },
   }),
@@ -226,11 +233,13 @@ export const teamRoutes = [
       if (heir.isSuperAdmin) return;
       checkOwner(call);
       if (!isActive(heir)) refuse(409, 'This member is archived');
+      const passOn = watchApprovals(call);
       const roles = rolesOf(database, firm);
       const given = (makes: Role['makes']) => fieldsFromRole(roles.find((role) => role.makes === makes)!);
       database.change<User>('users', heir._id, { ...given('owner'), isSuperAdmin: true });
       database.change<User>('users', user._id, { ...given('admin'), rolesAssigned: given('owner').rolesAssigned, isSuperAdmin: false });
       joinByRole(database, user);
+      passOn();
     },
   }),
 
@@ -258,7 +267,9 @@ export const teamRoutes = [
       const { database, firm, user } = call;
       const { enterpriseId: _firm, adminId: _user, ...made } = call.body;
       checkRoleName(database, firm, made.roleName);
+      const passOn = watchApprovals(call);
       addRole(database, firm, { ...made, features: made.features ?? {}, haveAttendence: true, adminId: user._id });
+      passOn();
     },
   }),
 

@@ -3,10 +3,13 @@ import { isPublished } from '../../src/domain/quotations/status.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { addNotification, addNotificationOnce } from '../notifications/routes.ts';
+import { actorFor } from '../people/actors.ts';
+import { fullNameOf } from '../people/users.ts';
 import { approvalTask } from '../tasks/approvalTask.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
-import { isDone, tasksOf } from '../tasks/tasks.ts';
+import { isDone, type StoredTask, tasksOf } from '../tasks/tasks.ts';
+import { withDeciders } from './quotations.ts';
 import type { Quotation } from './records.ts';
 
 const DAYS_TO_ANSWER = 3;
@@ -36,18 +39,27 @@ export function quotationTask(quotation: Quotation & Stored, assignedTo: string,
 const openTasks = (caller: Caller, { _id, projectId }: Quotation & Stored) =>
   tasksOf(caller, [reachProject(caller, projectId)]).filter((task) => task.quotationId === _id && !isDone(task));
 
+function tellAsked(caller: Caller, quotation: Quotation, receiverId: string, askerId: string) {
+  const notification = `${fullNameOf(caller.database, askerId)} asks you to approve “${titleOf(quotation)}”`;
+  addNotification(caller, { projectId: quotation.projectId, receiverId, extraUserIds: [], featureName: 'Quotation', notification }, askerId);
+}
+
 export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
   const { database, firm, user } = caller;
-  const { assignToId, projectId } = quotation;
+  const { assignToId } = quotation;
   if (!assignToId) return;
   database.add<Task>('tasks', firm, quotationTask(quotation, assignToId, user._id));
-  addNotification(caller, {
-    projectId,
-    receiverId: assignToId,
-    extraUserIds: [],
-    featureName: 'Quotation',
-    notification: `${user.fullName} asks you to approve “${titleOf(quotation)}”`,
-  });
+  tellAsked(caller, quotation, assignToId, user._id);
+}
+
+/** Gives the task that asks for a decision on a quotation to the colleague who decides now. */
+export function passOnRequest(caller: Caller, task: StoredTask) {
+  const { database } = caller;
+  const quotation = database.get<Quotation>('quotations', task.quotationId ?? '');
+  const { assignToId } = quotation ? withDeciders(caller, quotation) : {};
+  if (!quotation || !assignToId || assignToId === task.assignedTo) return;
+  database.change<Task>('tasks', task._id, { assignedTo: assignToId });
+  tellAsked(caller, quotation, assignToId, task.assignedBy);
 }
 
 export const tellClient = (caller: Caller, quotation: Quotation & Stored) =>
@@ -68,26 +80,24 @@ const outcomes = {
 /** Notifies the quotation's author and its watchers of a decision. */
 export function tellDecision(caller: Caller, quotation: Quotation & Stored, verdict: Verdict) {
   const { user } = caller;
-  const { projectId, initiatorId, watchers = [] } = quotation;
+  const { receiverId, ...told } = toMaker(caller, quotation);
   addNotification(caller, {
-    projectId,
-    receiverId: initiatorId === user._id ? undefined : initiatorId,
-    extraUserIds: watchers,
-    featureName: 'Quotation',
+    ...told,
+    receiverId: receiverId === user._id ? undefined : receiverId,
     notification: `${user.fullName} ${outcomes[verdict]} “${titleOf(quotation)}”`,
   });
 }
 
-const toMaker = ({ projectId, initiatorId, watchers = [] }: Quotation) => ({
+const toMaker = (caller: Caller, { projectId, initiatorId, watchers = [] }: Quotation) => ({
   projectId,
-  receiverId: initiatorId,
+  receiverId: actorFor(caller, initiatorId),
   extraUserIds: watchers,
   featureName: 'Quotation',
 });
 
 /** Notifies the quotation's author. Clients approve item by item: a second notice follows only after the first is read. */
 export const tellItemsApproved = (caller: Caller, quotation: Quotation) =>
-  addNotificationOnce(caller, { ...toMaker(quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
+  addNotificationOnce(caller, { ...toMaker(caller, quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
 
 /**
  * Notifies the client of a colleague's comment, and the author of a client's. Colleagues find each other's comments in the
@@ -97,7 +107,7 @@ export function tellComment(caller: Caller, quotation: Quotation, text: string) 
   const { user } = caller;
   const { projectId, clientId } = quotation;
   const notification = `${user.fullName} on “${titleOf(quotation)}”: ${text}`;
-  if (user.isClient) addNotification(caller, { ...toMaker(quotation), notification });
+  if (user.isClient) addNotification(caller, { ...toMaker(caller, quotation), notification });
   else if (clientId && isPublished(quotation)) {
     addNotification(caller, { projectId, receiverId: clientId, extraUserIds: [], featureName: 'Quotation', notification });
   }

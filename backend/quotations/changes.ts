@@ -42,8 +42,13 @@ const rights: Partial<Record<Verdict, Right>> = {
   [verdicts.execute]: 'quotation.canSendForExecution',
 };
 
+const isExecuted = (quotation: Quotation) => getQuotationStatus(quotation) === 'Approved for Execution';
+
 function checkDecider({ user }: Caller, quotation: Quotation) {
-  if (!mayDecide(quotation, user._id)) refuse(409, 'Somebody else decides on this quotation');
+  // The user may have approved it for execution in place of a colleague who has left. Their app then goes on with the work
+  // order.
+  const hasExecuted = isExecuted(quotation) && quotation.approverId === user._id;
+  if (!hasExecuted && !mayDecide(quotation, user._id)) refuse(409, 'Somebody else decides on this quotation');
 }
 
 export function change(caller: Caller, quotation: StoredQuotation, changes: Partial<Quotation>): StoredQuotation {
@@ -60,8 +65,6 @@ export function change(caller: Caller, quotation: StoredQuotation, changes: Part
   });
   return changed;
 }
-
-const isExecuted = (quotation: Quotation) => getQuotationStatus(quotation) === 'Approved for Execution';
 
 /** Returns whether the user repeats a decision, as people do after a lost answer. */
 const isRepeated = ({ isApprovedByTM, approverId, approvers }: Quotation, verdict: Verdict, userId: string) =>
@@ -153,6 +156,8 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   const changed = change(caller, quotation, {
     categories,
     ...totalsOf({ ...quotation, categories }),
+    // The owner shares the quotations of people who have left.
+    initiatorId: caller.user._id,
     isDraft: false,
     isApprovedByTM: 0,
     isApproved: clientId ? 0 : undefined,

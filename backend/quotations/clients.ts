@@ -8,7 +8,7 @@ import { id, ignored } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
 import { tellItemsApproved } from './approvals.ts';
 import { change } from './changes.ts';
-import { currentOnes, type StoredQuotation, versionsOf } from './quotations.ts';
+import { currentOnes, type StoredQuotation, versionsOf, withDeciders } from './quotations.ts';
 import type { Quotation, QuotationLog } from './records.ts';
 
 type Standing = Pick<Quotation, 'clientId' | 'isDraft'>;
@@ -19,7 +19,9 @@ const mayRead = ({ user }: Caller, { clientId, isDraft }: Standing) =>
 
 /** Returns the current version of each quotation that the caller may read. */
 export const openQuotations = (caller: Caller, projects: Stored[]): StoredQuotation[] =>
-  currentOnes(recordsOf<Quotation>(caller, 'quotations', projects)).filter((one) => mayRead(caller, one));
+  currentOnes(recordsOf<Quotation>(caller, 'quotations', projects))
+    .filter((one) => mayRead(caller, one))
+    .map((one) => withDeciders(caller, one));
 
 export function openQuotation(caller: Caller, boqUid: string): StoredQuotation {
   const current = versionsOf(caller, boqUid).at(-1)!;

@@ -3,6 +3,7 @@ import { sum } from '../../src/domain/money/decimal.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
+import { ableApprovers, actorFor } from '../people/actors.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse } from '../service.ts';
 import type { BillOfMaterials, Quotation, StoredWorkOrder } from './records.ts';
@@ -24,12 +25,25 @@ export function currentOnes<T extends Version>(versions: T[]): T[] {
   return [...current.values()];
 }
 
+/** Returns a quotation with those who can share it or decide on it now. One that is approved for execution keeps its people. */
+export function withDeciders(caller: Caller, quotation: StoredQuotation): StoredQuotation {
+  const status = getQuotationStatus(quotation);
+  if (status === 'Approved for Execution') return quotation;
+  const initiatorId = actorFor(caller, quotation.initiatorId, 'quotation.view');
+  if (status !== 'Approval pending') return { ...quotation, initiatorId };
+  const right = 'quotation.approval';
+  const approvers = quotation.approvers && ableApprovers(caller, quotation.approvers, right);
+  const inTurn = approvers?.find(({ isApproved }) => !isApproved)?.userId;
+  const assignToId = inTurn ?? (quotation.assignToId && actorFor(caller, quotation.assignToId, right));
+  return { ...quotation, initiatorId, approvers, assignToId };
+}
+
 /** Returns all versions of a quotation, the current one last. */
 export function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
   const versions = caller.database.list<Quotation>('quotations', caller.firm).filter((one) => one.boqUid === boqUid);
   if (versions.length === 0) refuse(404, 'No such quotation');
   reachProject(caller, versions[0].projectId);
-  return versions.sort((a, b) => turnOf(a).localeCompare(turnOf(b)));
+  return versions.sort((a, b) => turnOf(a).localeCompare(turnOf(b))).map((version) => withDeciders(caller, version));
 }
 
 export const billsOf = ({ database, firm }: Caller) => database.list<BillOfMaterials>('billsOfMaterials', firm);

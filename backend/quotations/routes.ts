@@ -24,7 +24,7 @@ import {
   quotationFor,
 } from './clients.ts';
 import { quotationPdf } from './pdf.ts';
-import { billsOf, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
+import { billsOf, quotationAnswer, type StoredQuotation, versionsOf, withDeciders } from './quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
 const address = <Name extends string>(name: Name) => `/api/main-quotation/${name}` as const;
@@ -33,7 +33,7 @@ const byBoqUid = z.object({ boqUid: id });
 function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
   const quotation = requireRecord<Quotation>(caller, 'quotations', quotationId);
   reachProject(caller, quotation.projectId);
-  return quotation;
+  return withDeciders(caller, quotation);
 }
 
 const thread = {

@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
-import { coveringTasks, isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { assignerOf, coveringTasks, isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
@@ -49,7 +49,8 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   const projectNames = new Map(projects.map(({ _id, name }) => [_id, name]));
 
   /** Returns a task for a list: with its issues, and with its planned dates. */
-  function listed({ name, startedAt, completedAt, firm: _firm, rfi, ...task }: StoredTask): TaskRecord {
+  function listed({ name, startedAt, completedAt, firm: _firm, rfi, ...stored }: StoredTask): TaskRecord {
+    const task = { ...stored, assignedBy: assignerOf(caller, stored) };
     const { taskType, assignedTo, assignedBy, startDate, endDate, notes, fileLink } = task;
     const issues = (parts.get(task._id) ?? []).filter(isIssue).map(listed);
     const assignedToName = fullNameOf(caller.database, assignedTo);
@@ -59,7 +60,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
       projectName: projectNames.get(task.projectId),
       assignedToId: assignedTo,
       assignedToName,
-      assignedByName: fullNameOf(caller.database, assignedBy),
+      assignedByName: fullNameOf(caller.database, stored.assignedBy),
       plannedDate: startDate,
       plannedEndDate: endDate,
       actualDate: startedAt,
@@ -103,7 +104,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
       task_id,
       assignedTo,
       assignedToName,
-      assignedBy,
+      assignedBy: assignerOf(caller, task),
       assignedByName: fullNameOf(caller.database, assignedBy),
       status,
       progress,

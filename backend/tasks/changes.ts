@@ -10,7 +10,7 @@ import { checkSelf, refuse } from '../service.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
 import { addLog, logTexts } from './logs.ts';
 import type { Task } from './records.ts';
-import { isDone, type StoredTask, tasksOf } from './tasks.ts';
+import { assignerOf, isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;
 
@@ -146,6 +146,16 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
     addLog(caller, changed, changed.holdTask ? logTexts.hold(changed) : logTexts.resumed);
   }
   return changed;
+}
+
+/**
+ * Changes a task as a user has asked. Only who has its menu can delete it or put it on hold; everybody can resume it.
+ * `changeTask` has no such check, because the services withdraw the approval tasks of other people by it.
+ */
+export function editTask(caller: Caller, task: StoredTask, changes: Changes): StoredTask {
+  const needsMenu = changes.isDeleted || (changes.holdTask && !task.holdTask);
+  if (needsMenu && assignerOf(caller, task) !== caller.user._id) refuse(403, 'Only who gave this task can do that');
+  return changeTask(caller, task, changes);
 }
 
 /** Books hours on a timesheet's task, or requests additional ones. */

@@ -278,8 +278,25 @@ test('work counts once, also when its report comes again or late', async () => {
   ]);
 
   const hold = { holdTask: true, holdReason: 'Client Hold', holdReasonNote: 'Away' };
-  for (const again of [hold, hold]) await edit(again);
+  await signInAs(MEERA);
+  for (const again of [hold, hold]) expect(await edit(again)).toBe(200);
   expect(await answer(getTaskLogs(taskId))).toHaveLength(5);
+});
+
+test('only who gave a task holds or deletes it; everybody resumes it', async () => {
+  await signInAs(MEERA);
+  const id = await create('Paint the hall');
+  const edit = (name: string, query: Query, body: object) => statusOf(postReq(path(`timelines2/${name}`, query), body));
+  const both = async (body: object) => [await edit('edit-task', { taskId: id }, body), await edit('edit-observation', { id }, body)];
+  const hold = { holdTask: true, holdReason: 'Internal Hold' };
+  await signInAs(ARJUN);
+  expect([await both(hold), await both({ isDeleted: true })]).toEqual([[403, 403], [403, 403]]);
+  await signInAs(MEERA);
+  expect(await both(hold)).toEqual([200, 200]);
+  await signInAs(ARJUN);
+  expect(await both({ holdTask: false })).toEqual([200, 200]);
+  await signInAs(MEERA);
+  expect(await edit('edit-task', { taskId: id }, { isDeleted: true })).toBe(200);
 });
 
 test('comments are counted, listed and logged; what a form describes itself is logged once', async () => {

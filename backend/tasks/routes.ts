@@ -10,17 +10,17 @@ import type { Project } from '../projects/records.ts';
 import { id, ignored, list, text } from '../schemas.ts';
 import { checkSeen, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
-import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
+import { addDraft, addIssue, addSubTask, addTask, changeHours, editTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
 import { addLog, commentCounts, commentsOn, logsOf, logTexts } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
-import { coveringTasks, findTask, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { assignerOf, coveringTasks, findTask, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
-const wanted: Record<TaskListFlag, (task: StoredTask, userId: string) => boolean> = {
-  0: (task, userId) => task.assignedTo === userId,
-  1: (task, userId) => task.assignedBy === userId,
+const wanted: Record<TaskListFlag, (task: StoredTask, caller: Caller) => boolean> = {
+  0: (task, { user }) => task.assignedTo === user._id,
+  1: (task, caller) => assignerOf(caller, task) === caller.user._id,
   2: () => true,
 };
 
@@ -30,7 +30,7 @@ const byEnd = (a: Task, b: Task) => (a.endDate < b.endDate ? -1 : Number(a.endDa
 function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskListFlag): TaskRecord[] {
   const { tasks, listed } = taskAnswers(caller, projects);
   return tasks
-    .filter((task) => wanted[which](task, caller.user._id))
+    .filter((task) => wanted[which](task, caller))
     .sort(byEnd)
     .map(listed);
 }
@@ -94,7 +94,7 @@ function itemRoute<Path extends string, Way extends string, Body extends z.ZodTy
   });
 }
 
-const edit = <Path extends string, Way extends string>(path: Path, ...way: Way[]) => itemRoute(path, way, bodies.changes, changeTask);
+const edit = <Path extends string, Way extends string>(path: Path, ...way: Way[]) => itemRoute(path, way, bodies.changes, editTask);
 
 /**
  * Defines a route that adds a note. The app repeats the request after a lost answer, so a note that equals the last one

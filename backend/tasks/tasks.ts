@@ -1,5 +1,6 @@
 import { type Caller, follows, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
+import { actorFor } from '../people/actors.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { Task, Timeline } from './records.ts';
@@ -9,6 +10,9 @@ export type StoredTask = Task & Stored;
 export const isDone = (task: Task) => task.status === 2;
 
 export const isIssue = ({ newTaskType }: Task) => newTaskType === 'Issue';
+
+/** Returns the id of the user who has a task's menu: the one who gave the task, or the owner if that user has left. */
+export const assignerOf = (caller: Caller, { assignedBy }: Pick<Task, 'assignedBy'>) => actorFor(caller, assignedBy);
 
 export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
   recordsOf<Task>(caller, 'tasks', projects).filter((task) => !task.isDeleted);

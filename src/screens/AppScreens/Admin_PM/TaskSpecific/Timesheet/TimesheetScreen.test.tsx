@@ -1,5 +1,6 @@
 import { cleanup, screen } from '@testing-library/react-native';
-import { editTask, editTimesheetTask, getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
+import { deleteTask } from '@/backend/testing';
+import { editTimesheetTask, getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 
@@ -57,7 +58,7 @@ test('a designer books hours, and none is lost or counted twice when answers get
 
   await press('Enter Hours');
   await type('Enter Hours', '1');
-  await editTask({ taskId: task._id }, { isDeleted: true });
+  deleteTask(task._id);
   await press('Update');
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
 });

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { deleteTask } from '@/backend/testing';
 import { answer } from '@/domain/tasks/answers';
 import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
@@ -205,7 +206,7 @@ test('a task that was updated or deleted meanwhile says so, and one that could n
   await press('Update');
   expect(await screen.findByText('Somebody else has this task now')).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Update Progress', includeHiddenElements: true })).toBeDisabled());
-  await editTask({ taskId: task._id }, { isDeleted: true });
+  deleteTask(task._id);
   await press('Update');
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
   await press('Go back');

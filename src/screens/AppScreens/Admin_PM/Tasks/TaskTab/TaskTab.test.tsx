@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useContext } from 'react';
+import { deleteTask } from '@/backend/testing';
 import { editTask, getTasksByKind, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskListFlag } from '@/domain/tasks/types';
@@ -87,7 +88,7 @@ test('who comes back to the app sees what others did meanwhile, in the list and 
   const project = (await projectsOf(0)).find(({ tasksArray }) => tasksArray.filter(({ taskType }) => taskType === 'Todo').length > 1)!;
   const [task, gone] = project.tasksArray.filter(({ taskType }) => taskType === 'Todo');
   await waitFor(() => expect(card(project)).toBeOnTheScreen());
-  await editTask({ taskId: gone._id }, { isDeleted: true });
+  deleteTask(gone._id);
   await leaveAndReturn();
   const { projectName, tasksArray } = project;
   await waitFor(() => expect(card({ projectName, tasksArray: tasksArray.slice(1) })).toBeOnTheScreen());
