@@ -7,6 +7,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { opened } from '@/platform/openAddress.fake';
 import { storage } from '@/platform/storage';
 import { signedInUserId } from '@/services/signedInUser';
+import { setPace } from '@/services/timing';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
@@ -76,7 +77,6 @@ test('a first call counts once, though its answer was lost, and the list shows i
   await type('Minutes of Call', 'Likes wood');
   loseNext(POST);
   await press('Update');
-  await press('No');
   expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
   expect(screen.getByLabelText('Minutes of Call')).toHaveDisplayValue('Likes wood');
   await press('Update');
@@ -101,7 +101,6 @@ test('a lead that was deleted meanwhile says so, to who opens it and to who writ
   await press('No Response', 'tab');
   await act(() => deleteLead(lead._id));
   await press('Update');
-  await press('No');
   expect(await screen.findByText('Somebody has deleted this lead')).toBeOnTheScreen();
   await press('Go back');
   await press('Leave');
@@ -134,14 +133,23 @@ test('what was written of a call, and of a new lead, is there after the system e
   expect(await screen.findByLabelText('FIRST NAME*')).toHaveDisplayValue('Maya');
 });
 
-test('a reference mail goes out before the status; when that fails, it can be sent again without another mail', async () => {
+test('a call is stored before the app asks for a reference mail, which goes out once', async () => {
   const { email, leadUpdates } = await openLead('Swati Kamath');
   await press('Not Interested', 'tab');
   await press('Reason for Not Interested');
   await press('Create Your Own');
   await type('Your reason', 'Moves abroad');
   await press(/Send a Follow up mail to Swati/, 'checkbox');
+  failNext(POST, 500);
   await press('Update');
+  expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
+  expect(screen.queryByText('Send Reference Mail')).toBeNull();
+  await press('Update');
+  await screen.findByText('Send Reference Mail');
+  const lead = await named('Swati Kamath');
+  expect(lead).toMatchObject({ leadStatus: 5, reasonForNotInterested: 'Moves abroad' });
+  expect(lead.leadUpdates).toHaveLength(leadUpdates!.length + 1);
+
   await press('Yes');
   await screen.findByRole('header', { name: 'Send a Follow Up mail to Swati Kamath' });
   await press('Not Interested', 'tab');
@@ -150,20 +158,28 @@ test('a reference mail goes out before the status; when that fails, it can be se
   await press('Submit');
   expect(await screen.findByText('Subject for mail is Required!')).toBeOnTheScreen();
   await type('Subject', 'Good luck');
-  failNext(POST, 500);
+  // Slower than in other tests, to see the button between the success message and the closing of the sheet.
+  setPace(0.6);
   await press('Submit');
-  expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
-  const mails = () => outbox().filter(({ to }) => to.includes(email!)).map(({ subject }) => subject.trim());
-  expect(mails()).toEqual(['Good luck']);
-  expect(await named('Swati Kamath')).toMatchObject({ leadStatus: 2 });
-
-  await press('Update');
-  await press('No');
+  await screen.findByText('Mail Sent Successfully');
+  await waitFor(() => expect(screen.queryByText('Mail Sent Successfully')).toBeNull());
+  expect(screen.getByRole('button', { name: 'Submit' })).toBeBusy();
+  setPace(0.02);
+  expect(await screen.findByText('Lead Successfully Updated')).toBeOnTheScreen();
   await waitFor(() => expect(route()).toBe('Leads_Home'));
-  await waitFor(() => expect(mails()).toEqual(['Good luck', 'Not Interested']));
-  const lead = await named('Swati Kamath');
-  expect(lead).toMatchObject({ leadStatus: 5, reasonForNotInterested: 'Moves abroad' });
-  expect(lead.leadUpdates).toHaveLength(leadUpdates!.length + 1);
+  const mails = outbox().filter(({ to }) => to.includes(email!)).map(({ subject }) => subject.trim());
+  expect(mails).toEqual(['Not Interested', 'Good luck']);
+});
+
+test('who closes the reference mail unsent has updated the lead all the same', async () => {
+  const { leadUpdates } = await openLead('Vikas Tiwari');
+  await press('No Response', 'tab');
+  await press('Update');
+  await press('Yes');
+  await press('Cancel');
+  expect(await screen.findByText('Lead Successfully Updated')).toBeOnTheScreen();
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  expect((await named('Vikas Tiwari')).leadUpdates).toHaveLength(leadUpdates!.length + 1);
 });
 
 test('a comment loads the history first; without it nothing is posted, and the text stays', async () => {
@@ -196,10 +212,10 @@ test('a late answer takes nobody away from what they write meanwhile', async () 
   await press('No Response', 'tab');
   const release = holdNext(POST);
   await press('Update');
-  await press('No');
   await press('Send Mail');
   await type('Subject', 'Half a thought');
   await act(async () => release());
+  await press('No');
   expect(await screen.findByText('Leave this page?')).toBeOnTheScreen();
   await press('Cancel');
   expect(screen.getByLabelText('Subject')).toHaveDisplayValue('Half a thought');

@@ -1,10 +1,12 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { EmptyState } from '@/components/lists/ListStates';
 import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
+import { Dialog } from '@/components/overlay/Dialog';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
@@ -24,8 +26,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { after } from '@/services/timing';
-import { space, tagColors, type } from '@/theme';
+import { colors, space, tagColors, type } from '@/theme';
 import { SendMailSheet } from '../components/SendMail';
 import { useDeleteLead } from '../components/useDeleteLead';
 import { sendMailFunction } from './followUpMail';
@@ -51,6 +52,8 @@ export function SingleLead() {
   // A colleague may have just called the lead: follow its new status, unless the user has begun to fill in the form.
   const [status, setStatus] = useKept(kept, 'status', listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
+  // Whether the app asks if the user also wants to send the lead a mail.
+  const [isAsking, setIsAsking] = useState(false);
   const referenceSheet = useSheet();
   const success = useSheet();
   const deletion = useDeleteLead({ next: () => navigation.goBack() });
@@ -70,22 +73,14 @@ export function SingleLead() {
     }
     void sendMailFunction(lead, call);
     void notifyLeadCalled(lead, reached);
-    success.open();
+    if (isOstavel()) success.open();
+    else setIsAsking(true);
   });
 
   const onUpdate = () => {
-    if (isOstavel()) {
-      const lacksMinutes = hasMinutes(call.selectedFilterTab) && !call.minutes;
-      return lacksMinutes ? void systemDialog({ title: 'Please write Minutes of Call' }) : void postleadsStatusHandler();
-    }
-    systemDialog({
-      title: 'Send Reference Mail',
-      text: 'You have successfully updated your lead status. Do you wish to send a reference mail?',
-      buttons: [
-        { label: 'No', onPress: () => void postleadsStatusHandler() },
-        { label: 'Yes', onPress: () => void after(500, referenceSheet.open) },
-      ],
-    });
+    const lacksMinutes = isOstavel() && hasMinutes(call.selectedFilterTab) && !call.minutes;
+    if (lacksMinutes) systemDialog({ title: 'Please write Minutes of Call' });
+    else void postleadsStatusHandler();
   };
 
   const leave = useLeaving(call.statusCode !== undefined && !isPosted, { sending: posting });
@@ -142,7 +137,14 @@ export function SingleLead() {
           })),
         ]}
       />
-      <SendMailSheet sendTo={lead} bottomSheetSendMail={referenceSheet} updateLeadFunction={() => void postleadsStatusHandler()} />
+      <ReferenceMailDialog
+        visible={isAsking}
+        onAnswer={(wantsMail) => {
+          setIsAsking(false);
+          (wantsMail ? referenceSheet : success).open();
+        }}
+      />
+      <SendMailSheet sendTo={lead} bottomSheetSendMail={referenceSheet} onClosed={success.open} />
       <SuccessSheet
         sheetRef={success}
         lines={['Lead Successfully Updated']}
@@ -157,6 +159,20 @@ export function SingleLead() {
   );
 }
 
+type QuestionProps = { visible: boolean; onAnswer: (wantsMail: boolean) => void };
+
+const ReferenceMailDialog = ({ visible, onAnswer }: QuestionProps) => (
+  <Dialog visible={visible} title="Send Reference Mail">
+    <Text style={styles.text}>You have successfully updated your lead status. Do you wish to send a reference mail?</Text>
+    <View style={styles.buttons}>
+      <Button kind="text" label="No" onPress={() => onAnswer(false)} />
+      <Button kind="text" label="Yes" onPress={() => onAnswer(true)} />
+    </View>
+  </Dialog>
+);
+
 const styles = StyleSheet.create({
+  text: { ...type.body, color: colors.textSoft },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
   status: { ...type.small, ...tagColors.violet, paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: 999, overflow: 'hidden' },
 });

@@ -9,16 +9,15 @@ import { TaskField } from '@/components/fields/TaskField';
 import { emptyMenuText } from '@/components/lists/ListStates';
 import { DropDownMenu7 } from '@/components/menus/dropDownMenuKit';
 import { Dialog } from '@/components/overlay/Dialog';
-import { Sheet, type SheetControl, TIME } from '@/components/overlay/Sheet';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyLeadMailed } from '@/domain/leads/notices';
 import { getEmailTemplates, mailLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
 import type { EmailTemplate, LeadRecord } from '@/domain/leads/types';
 import { useUnsent } from '@/navigation/useLeaving';
-import { useMoveOn } from '@/navigation/useMoveOn';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
-import { after } from '@/services/timing';
+import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 
 /** Kinds of mail. `type` is the services' number for its templates, `status` the status of leads that get such mails. */
@@ -31,26 +30,27 @@ const kinds = [
 type Props = {
   sendTo: Pick<LeadRecord, 'name' | 'email' | 'assignedTo'>;
   bottomSheetSendMail: SheetControl;
-  /** Called after the mail is sent. */
-  updateLeadFunction?: () => void;
 };
 
+type SheetProps = Props & { /** Called when the sheet has closed, whether a mail was sent or not. */ onClosed?: () => void };
+
 /** Writes a mail to a lead, from one of the firm's templates. Each opening starts fresh. */
-export const SendMailSheet = (props: Props) => (
-  <Sheet control={props.bottomSheetSendMail} height={700}>
+export const SendMailSheet = ({ onClosed, ...props }: SheetProps) => (
+  <Sheet control={props.bottomSheetSendMail} height={700} onClosed={onClosed}>
     <SendMail {...props} />
   </Sheet>
 );
 
 type Typed = { template?: EmailTemplate; subject?: string; emailBody?: string };
 
-export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Props) {
+function SendMail({ sendTo, bottomSheetSendMail }: Props) {
   const [kind, setKind] = useState<(typeof kinds)[number]>(kinds[0]);
   // Holds only what the user has entered, so that it stays when the templates load later.
   const [typed, setTyped] = useState<Typed>({});
   const [isSent, setIsSent] = useState(false);
+  const [showsSuccess, setShowsSuccess] = useState(false);
   const saveId = useSaveId();
-  const moveOn = useMoveOn();
+  const later = useLater();
   const templates = useLoaded(kind.name, () => getEmailTemplates(kind.type), listInData<EmailTemplate>);
   const template = typed.template ?? templates.data?.[0];
   const subject = typed.subject ?? template?.subject ?? '';
@@ -63,10 +63,9 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
     if (error) return notStored('Error while mailing a lead : ', error);
     setIsSent(true);
     void notifyLeadMailed(sendTo, kind.name);
-    after(1000, () => setIsSent(false));
-    after(1500, () => moveOn(() => bottomSheetSendMail.close()));
-    // Not within `moveOn`: the next step must follow even if the user has closed the sheet meanwhile.
-    if (updateLeadFunction) after(1500 + TIME, updateLeadFunction);
+    setShowsSuccess(true);
+    later(1000, () => setShowsSuccess(false));
+    later(1500, () => bottomSheetSendMail.close());
   });
 
   useUnsent(!isSent && (typed.subject !== undefined || typed.emailBody !== undefined), sending);
@@ -115,7 +114,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
         <Button kind="outlined" label="Cancel" style={styles.fill} onPress={() => bottomSheetSendMail.close()} />
         <Button label="Submit" style={styles.fill} busy={sending || isSent} onPress={() => void sendMail()} />
       </View>
-      <Dialog visible={isSent} style={styles.notice}>
+      <Dialog visible={showsSuccess} style={styles.notice}>
         <CheckPicture />
         <Text style={type.heading}>Mail Sent Successfully</Text>
       </Dialog>
