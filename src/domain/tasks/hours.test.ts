@@ -1,11 +1,12 @@
 import { bookingOn, hoursInAll, hoursLeft, hoursToday } from './hours';
 
-test.each<[allocatedHours: number | string, spentHours: number | string | undefined, left: number | '-']>([
+test.each<[allocatedHours: number | string | undefined, spentHours: number | string | undefined, left: number | '-']>([
   ['12', '', 12],
   [12, undefined, 12],
   [10, 7.5, 3],
   ['8', '10', -2],
   ['undefined', 2, '-'],
+  [undefined, 2, '-'],
   [8, 'undefined', '-'],
 ])('of %s hours, with %s spent, %s are left', (allocatedHours, spentHours, left) => {
   expect(hoursLeft({ allocatedHours, spentHours })).toBe(left);

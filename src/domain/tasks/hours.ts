@@ -12,9 +12,9 @@ const whole = (hours: Hours[keyof Hours]) => Math.trunc(stored(hours));
 export const allottedHours = ({ allocatedHours = '' }: Hours) =>
   allocatedHours === '' || allocatedHours === 'undefined' ? '-' : allocatedHours;
 
-/** Returns the hours left for a task, below 0 if more were booked than allotted; "-" if either is the text "undefined". */
-export const hoursLeft = ({ allocatedHours, spentHours }: Hours) =>
-  [allocatedHours, spentHours].includes('undefined') ? '-' : whole(allocatedHours) - whole(spentHours);
+/** Returns the hours left for a task, below 0 if more were booked than allotted; "-" if none were allotted. */
+export const hoursLeft = (task: Hours) =>
+  allottedHours(task) === '-' || task.spentHours === 'undefined' ? '-' : whole(task.allocatedHours) - whole(task.spentHours);
 
 /** Returns how many whole hours the user can book today for the typed text; undefined if it is no number. */
 export function hoursToday(typed: string, { allocatedHours, spentHours }: Hours): number | undefined {

@@ -1,4 +1,4 @@
-import { cleanup, screen } from '@testing-library/react-native';
+import { cleanup, screen, waitFor } from '@testing-library/react-native';
 import { deleteTask } from '@/backend/testing';
 import { editTimesheetTask, getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -55,6 +55,15 @@ test('a designer books hours, and none is lost or counted twice when answers get
   const { spentHours, progress, checkList } = await stored();
   expect([spentHours, progress, checkList?.[0].type]).toEqual([spent + 13, task.progress, sheets + 1]);
   expect((await logs()).slice(0, 3)).toEqual(['Daily Log : Sections are done', 'Worked 10 hours', 'Worked 3 hours']);
+
+  // An answer and a log count without hours.
+  await press('Enter Hours');
+  await press('More: Sheets that are checked');
+  await type('How was your day? (Optional)', 'Waited for the survey');
+  await press('Update');
+  await waitFor(async () => expect((await logs())[0]).toBe('Daily Log : Waited for the survey'));
+  const { spentHours: unchanged, checkList: answered } = await stored();
+  expect([unchanged, answered?.[0].type]).toEqual([spentHours, sheets + 2]);
 
   await press('Enter Hours');
   await type('Enter Hours', '1');

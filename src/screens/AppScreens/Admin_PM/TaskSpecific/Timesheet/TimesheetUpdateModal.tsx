@@ -94,7 +94,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
 
   const updateTaskHandler = async () => {
     const isBooking = Boolean(hours) || progress > saved;
-    if (!isBooking && !draft.isBooked) {
+    if (!isBooking && !draft.isBooked && !draft.answered && log === '') {
       alertLater(300, 'No Changes Made !!!', 'error');
       return;
     }
