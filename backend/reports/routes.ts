@@ -33,6 +33,7 @@ export const reportRoutes = [
 
   route('GET', '/api/daily-report/get-my-tasks', {
     run: (call): DprProjectTasks[] => {
+      const now = new Date();
       const projects = livingProjects(call);
       const { tasks, listed } = taskAnswers(call, projects);
       const own = Map.groupBy(
@@ -40,13 +41,13 @@ export const reportRoutes = [
         ({ projectId }) => projectId,
       );
       return projects.map(({ _id, name }) => {
-        const { delayed, inProgress, upcoming } = groupInProject((own.get(_id) ?? []).map(listed));
+        const { delayed, inProgress, upcoming } = groupInProject((own.get(_id) ?? []).map(listed), now);
         const reported = (found: TaskRecord[]) =>
           found.map((task) => ({
             ...task,
             // Some kinds of tasks have their name in another field.
             taskName: nameOf(task),
-            delayCount: Math.max(0, daysLate(task) || 0),
+            delayCount: Math.max(0, daysLate(task, now) || 0),
             totalWorkDone: Number(amountText(amountAt(Number(task.uomTotalWork) || 0, percentOf(task)))),
           }));
         return {

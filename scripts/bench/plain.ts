@@ -23,7 +23,7 @@ const list = <Row>(rows: readonly Row[], draw: (row: Row) => string) =>
 const card = (project: ProjectRecord) => `<a href="/project"><b>${text(project.name)}</b><br>
   <small>Last Updated on: ${day(project.latestUpdatedAt)}</small>
   <p><span>New Approvals: ${project.newApprovalsCount}</span><span>New Tasks: ${project.newTasksCount}</span>
-  <span>New Comments: ${project.newCommentsCount}</span></p></a><small>${projectAge(project.startDate)}</small><button>⋯</button>`;
+  <span>New Comments: ${project.newCommentsCount}</span></p></a><small>${projectAge(project.startDate, new Date())}</small><button>⋯</button>`;
 const notice = ({ notification, featureName, projectName, createdAt }: NotificationRecord) =>
   `<i></i><a href="/project">${text(notification)}<br><small>${text(featureName)} ${text(projectName)}</small></a>${day(createdAt)}`;
 

@@ -7,7 +7,7 @@ export const dayOf = (date: Date | string | number | undefined) => new Date(date
 
 export const today = () => new Date(dayOf(new Date()));
 
-/** Returns the number of whole days from a date to today; NaN without a date. */
-export const daysSince = (date: Date | string | undefined, now = new Date()) =>
+/** Returns the number of whole days from a date to `now`; NaN without a date. */
+export const daysSince = (date: Date | string | undefined, now: Date) =>
   // Round the result, because a day on which the clocks change has 23 or 25 hours.
   Math.round((dayOf(now) - dayOf(date)) / DAY);

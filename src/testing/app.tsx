@@ -63,6 +63,14 @@ export async function leaveAndReturn() {
   });
 }
 
+// Everything but `Date`. The app's delays go on while a test sets the clock.
+const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate', 'clearImmediate'] as const;
+const others = ['nextTick', 'queueMicrotask', 'requestAnimationFrame', 'cancelAnimationFrame', 'performance', 'hrtime'] as const;
+
+/** Sets the clock forward until the end of the test. The app notices that by itself after a moment. */
+export const passTime = (ms: number) => void jest.useFakeTimers({ now: Date.now() + ms, doNotFake: [...timers, ...others] });
+afterEach(() => void jest.useRealTimers());
+
 /** Presses a button or a choice, as soon as it is there and enabled. */
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
   fireEvent.press(await screen.findByRole(role, { name, disabled: false, busy: false }));

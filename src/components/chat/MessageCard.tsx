@@ -5,6 +5,7 @@ import { ChatDropDown } from '@/components/menus/dropDownMenuKit';
 import { UnseenText } from '@/components/UnseenText';
 import { canDelete, checkDate, isImage, optionsOf, type Reader, repliedId } from '@/domain/chat/rules';
 import type { ChatMessage } from '@/domain/chat/types';
+import { useNow } from '@/services/clock';
 import { colors, radius, space, type } from '@/theme';
 import { AllImagesModal, ImageBox, SentFileCard, SentMOMCard, SentQuotationsCard } from './Attachments';
 import { Deleted, MessageText, SenderName, useAnswered } from './MessageParts';
@@ -32,6 +33,7 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
   const { sender, isDeleted, text, createdAt, attachedMom = [], attachedQuotation = [], fileLink = [] } = message;
   const isOwn = sender === reader.userId;
   const ink = isOwn && styles.ownText;
+  const time = useNow((now) => checkDate(createdAt, now));
   const answered = isDeleted ? undefined : repliedId(message);
   const hasMore = fileLink.length + attachedMom.length + attachedQuotation.length > 0 || answered !== undefined;
   // A mere text without a sender's name needs no row above it: the options button stands at the text's right end. A deleted
@@ -59,7 +61,7 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
           {text !== '' && <MessageText message={message} isOwn={isOwn} besideOptions={isFlat} />}
         </>
       )}
-      <Text style={[styles.time, ink]}>{checkDate(createdAt)}</Text>
+      <Text style={[styles.time, ink]}>{time}</Text>
     </View>
   );
 }
@@ -68,13 +70,14 @@ type OptionsProps = Omit<Props, 'mt'> & { isOwn: boolean };
 
 function Options({ message, reader, actions, isOwn }: OptionsProps) {
   const area = useRef<ComponentRef<typeof View>>(null);
+  const isDeletable = useNow((now) => canDelete(message, reader, now));
   const press = () =>
     area.current?.measureInWindow((_x, y) => actions.toggleOptions(message, y > LOW * Dimensions.get('window').height));
   return (
     <View ref={area} collapsable={false} style={styles.options}>
       <Pressable accessible={false} tabIndex={-1} testID={`beside options of ${message._id}`} style={styles.beside} onPress={press} />
       <ChatDropDown
-        data={optionsOf(message, reader)}
+        data={optionsOf(message, reader, isDeletable)}
         customButton={() => <Icon name="chevron-down" size={20} color={isOwn ? colors.white : colors.textSoft} />}
         message={message}
         setReplyToMessage={actions.setReplyToMessage}
@@ -108,6 +111,7 @@ function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined })
 /** The files of a message. If the first one is a picture, all are shown as pictures. */
 function Files({ message, reader, actions }: Omit<Props, 'mt'>) {
   const [isOpen, setOpen] = useState(false);
+  const isDeletable = useNow((now) => canDelete(message, reader, now));
   const { fileLink } = message;
   if (!isImage(fileLink[0].link)) return fileLink.map((file, at) => <SentFileCard key={`${at} ${file.link}`} file={file} />);
   return (
@@ -117,7 +121,7 @@ function Files({ message, reader, actions }: Omit<Props, 'mt'>) {
         showAllImagesModal={isOpen}
         setShowAllImagesModal={setOpen}
         filesArr={fileLink}
-        onDelete={!reader.isRemoved && canDelete(message, reader.userId) ? () => actions.askToDelete(message) : undefined}
+        onDelete={isDeletable ? () => actions.askToDelete(message) : undefined}
       />
     </>
   );

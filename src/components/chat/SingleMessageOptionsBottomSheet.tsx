@@ -34,7 +34,7 @@ function Box({ message, reader, actions, onClose }: Props & { message: ChatMessa
     <>
       <Backdrop label="Close menu" color="transparent" onPress={onClose} />
       <View style={[styles.box, { left }]}>
-        {optionsOf(message, reader)
+        {optionsOf(message, reader, false)
           .filter(({ id }) => id in effects)
           .map(({ id, name }) => (
             <Pressable

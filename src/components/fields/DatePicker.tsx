@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
+import { useToday } from '@/services/clock';
 import { space, touch, type } from '@/theme';
 import { type Range, nearest, offers, weeksOf } from './calendar';
 import { PickerCell } from './PickerCell';
@@ -140,7 +141,7 @@ const YEARS_IN_ROW = 3;
 const YEAR_ROW = 48;
 
 function Years({ range, shown, onPick }: { range: Range; shown: Dayjs; onPick: (year: Dayjs) => void }) {
-  const now = dayjs().year();
+  const now = useToday().getFullYear();
   const from = range.min?.getFullYear() ?? now - YEARS_BACK;
   const to = range.max?.getFullYear() ?? now + YEARS_AHEAD;
   return (

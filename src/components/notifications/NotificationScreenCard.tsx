@@ -4,6 +4,7 @@ import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScal
 import { lookOf } from '@/domain/features';
 import { markRead } from '@/domain/notifications/requests';
 import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
+import { useNow } from '@/services/clock';
 import { capitalised } from '@/services/names';
 import type { NotificationRecord } from '@/services/notifications';
 import { logFailure } from '@/services/requests';
@@ -24,7 +25,7 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
   const { notification, featureName, projectName, createdAt } = data;
   const { icon, ink } = lookOf(featureName);
   const feature = capitalised(featureName);
-  const time = noticeTime(createdAt);
+  const time = useNow((now) => noticeTime(createdAt, now));
 
   const open = async () => {
     const marked = markRead(data._id);

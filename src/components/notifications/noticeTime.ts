@@ -5,5 +5,5 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 dayjs.extend(relativeTime);
 
 /** Returns the age of a notification from today ("5 minutes"), or the date of an older one. */
-export const noticeTime = (createdAt?: string) =>
-  createdAt && dayjs(createdAt).isSame(dayjs(), 'day') ? dayjs(createdAt).fromNow(true) : convertDateToDayMonthYear(createdAt);
+export const noticeTime = (createdAt: string | undefined, now: Date) =>
+  createdAt && dayjs(createdAt).isSame(now, 'day') ? dayjs(createdAt).from(now, true) : convertDateToDayMonthYear(createdAt);

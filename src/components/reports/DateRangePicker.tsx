@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { DayPicker } from '@/components/fields/PickerFields';
 import type { DayRange } from '@/domain/reports/range';
+import { useToday } from '@/services/clock';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { daysSince, today } from '@/services/days';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -15,6 +16,7 @@ const nextDay = (date: Date, step: 1 | -1) => new Date(date.getFullYear(), date.
 export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => void }) {
   const [range, setRange] = useState<DayRange>(() => ({ start: today(), end: today() }));
   const [chosen, setChosen] = useState<Side[]>([]);
+  const now = useToday();
 
   const set = (side: Side, day: Date) => {
     const next = { ...range, [side]: day };
@@ -28,7 +30,7 @@ export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => 
   };
   const canStep = (side: Side, step: 1 | -1) => {
     if (!chosen.includes(side)) return false;
-    if (step === 1) return daysSince(range[side]) > 0;
+    if (step === 1) return daysSince(range[side], now) > 0;
     return side === 'start' || range.end > range.start;
   };
 

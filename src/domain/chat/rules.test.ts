@@ -1,5 +1,5 @@
 import { merge, PAGE_SIZE, withLatest, withOlder } from './history';
-import { checkDate, entryTime, getMarginTop, isImage, optionsOf, type Reader, repliedId, summaryOf } from './rules';
+import { canDelete, checkDate, entryTime, getMarginTop, isImage, optionsOf, type Reader, repliedId, summaryOf } from './rules';
 import { beginsMention, decryptTextMessage, encryptTextMessage, endsMention, tagUser } from './tags';
 import type { ChatMessage } from './types';
 
@@ -18,16 +18,13 @@ const message = (more: Partial<ChatMessage> = {}): ChatMessage => ({
   ...more,
 });
 
-beforeAll(() => jest.useFakeTimers({ now: NOW }));
-afterAll(() => jest.useRealTimers());
-
 test.each([
   ['today', at(2024, 0, 10, 0, 1), '12:01 AM', '15 hours'],
   ['just before midnight', at(2024, 0, 9, 23, 59), '11:59 PM 9th Jan', 'Yesterday'],
   ['the day before yesterday', at(2024, 0, 8, 23, 59), '11:59 PM 8th Jan', '8/01/2024'],
   ['last year', at(2023, 0, 5, 15, 5), '3:05 PM 5th Jan', '5/01/2023'],
 ])('the time of %s', (_, createdAt, under, beside) => {
-  expect([checkDate(createdAt), entryTime(createdAt)]).toEqual([under, beside]);
+  expect([checkDate(createdAt, NOW), entryTime(createdAt, NOW)]).toEqual([under, beside]);
 });
 
 test.each([
@@ -51,8 +48,9 @@ test.each<[string, ChatMessage, Partial<Reader>, string]>([
   ['somebody else’s in a room of two', message({ sender: 'b' }), { isPersonal: true }, 'Reply, Copy Text'],
   ['the client’s', message({ sender: 'client' }), { clientId: 'client' }, 'Reply, Copy Text'],
   ['an own one after the removal', own, { isRemoved: true }, 'Copy Text'],
-])('the options of %s', (_, one, reader, names) => {
-  expect(optionsOf(one, { userId: 'me', ...reader }).map(({ name }) => name).join(', ')).toBe(names);
+])('the options of %s', (_, one, more, names) => {
+  const reader = { userId: 'me', ...more };
+  expect(optionsOf(one, reader, canDelete(one, reader, NOW)).map(({ name }) => name).join(', ')).toBe(names);
 });
 
 test('what stands for a message, and what it answers', () => {

@@ -14,12 +14,12 @@ const DELETE_WINDOW = 1_800_000;
 export const isImage = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|JPG|HEIC)$/.test(link);
 
 /** Returns the time under a message: "3:05 PM", with the day if that isn't today. */
-export const checkDate = (createdAt: string) => formatDate(createdAt, daysSince(new Date(createdAt)) === 0 ? 'h:mm A' : 'h:mm A Do MMM');
+export const checkDate = (createdAt: string, now: Date) => formatDate(createdAt, daysSince(createdAt, now) === 0 ? 'h:mm A' : 'h:mm A Do MMM');
 
 /** Returns the time beside a room: "5 minutes", "Yesterday" or the day. */
-export function entryTime(createdAt: string): string {
-  const days = daysSince(new Date(createdAt));
-  if (days < 1) return dayjs(createdAt).fromNow(true);
+export function entryTime(createdAt: string, now: Date): string {
+  const days = daysSince(createdAt, now);
+  if (days < 1) return dayjs(createdAt).from(now, true);
   return days === 1 ? 'Yesterday' : formatDate(createdAt, 'D/MM/YYYY');
 }
 
@@ -48,16 +48,15 @@ export type Reader = {
   clientId?: string;
 };
 
-export const canDelete = ({ sender, createdAt }: ChatMessage, userId: string, now = Date.now()) =>
-  sender === userId && now - Date.parse(createdAt) <= DELETE_WINDOW;
+export const canDelete = ({ sender, createdAt }: ChatMessage, { userId, isRemoved }: Reader, now: Date) =>
+  !isRemoved && sender === userId && now.getTime() - Date.parse(createdAt) <= DELETE_WINDOW;
 
-export function optionsOf(message: ChatMessage, { userId, isPersonal, isRemoved, clientId }: Reader, now = Date.now()): MessageOption[] {
-  const { sender } = message;
+export function optionsOf({ sender }: ChatMessage, { userId, isPersonal, isRemoved, clientId }: Reader, isDeletable: boolean): MessageOption[] {
   return [
     ...(isRemoved ? [] : [reply]),
     copy,
     ...(sender !== userId && !isPersonal && sender !== clientId ? [chatPrivately] : []),
-    ...(!isRemoved && canDelete(message, userId, now) ? [remove] : []),
+    ...(isDeletable ? [remove] : []),
   ];
 }
 

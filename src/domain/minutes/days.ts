@@ -17,7 +17,7 @@ function titleOf({ date }: Pick<MomRecord, 'date'>, now: Date): MomSection['titl
 }
 
 /** Groups minutes by their day. Minutes without a valid date are in no section. */
-export function momSections(moms: MomRecord[], now = new Date()): MomSection[] {
+export function momSections(moms: MomRecord[], now: Date): MomSection[] {
   const byTitle = Map.groupBy(moms, (mom) => titleOf(mom, now));
   return titles.flatMap((title, index) => {
     const within = byTitle.get(title);

@@ -17,7 +17,7 @@ function statusOf({ startDate, endDate, progress }: Counted, now: Date): keyof S
   return percent > 0 && percent < 100 ? 'inProgress' : undefined;
 }
 
-export function countByStatus(tasks: Counted[], now = new Date()): StatusCounts {
+export function countByStatus(tasks: Counted[], now: Date): StatusCounts {
   const counts: StatusCounts = { notStarted: 0, inProgress: 0, delayed: 0, completed: 0 };
   for (const task of tasks) {
     const status = statusOf(task, now);

@@ -22,7 +22,7 @@ export const rangeOptions: RangeOption[] = [
 type Dated = Pick<DprReport, 'createdAt'>;
 
 /** Whether a report is from within the range. The custom range includes all reports until the user has picked both days. */
-export function isInRange({ createdAt }: Dated, option: RangeOption, picked: DayRange | undefined, now = new Date()) {
+export function isInRange({ createdAt }: Dated, option: RangeOption, picked: DayRange | undefined, now: Date) {
   if (option !== customRange) return daysSince(createdAt, now) <= option.days;
   return !picked || (daysSince(createdAt, picked.start) <= 0 && daysSince(createdAt, picked.end) >= 0);
 }

@@ -48,7 +48,7 @@ export const filterRules = {
 const statusLabel = ({ taskType, status }: TaskRecord) =>
   taskType === 'Material Request' && status !== 2 ? 'In-Progress' : statusOf(status).filter;
 
-export function filterTasks(tasks: TaskRecord[], filters: TaskFilters, { kinds, isLate }: Rule, now = new Date()) {
+export function filterTasks(tasks: TaskRecord[], filters: TaskFilters, { kinds, isLate }: Rule, now: Date) {
   if (!isFiltered(filters)) return tasks;
   const today = dayOf(now);
   const lets = (chosen: string[], ...labels: (string | undefined)[]) =>

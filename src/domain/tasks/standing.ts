@@ -37,7 +37,7 @@ export const plannedDays = ({ plannedDate, plannedEndDate, startDate, endDate }:
 });
 
 /** Returns the whole days since a task's end date. */
-export const daysLate = (task: TaskRecord, now?: Date) => daysSince(endOf(task), now);
+export const daysLate = (task: TaskRecord, now: Date) => daysSince(endOf(task), now);
 
 export const percentOf = ({ progress }: Partial<Pick<TaskRecord, 'progress'>>) => Number.parseInt(String(progress), 10) || 0;
 
@@ -94,7 +94,7 @@ function group<Group extends string>(tests: Tests<Group>, tasks: TaskRecord[], n
 }
 
 /** Groups a project's tasks by their state. Each task is only in the first group that it fits. */
-export const groupInProject = (tasks: TaskRecord[], now = new Date()) => group(inProject, tasks, now, true);
+export const groupInProject = (tasks: TaskRecord[], now: Date) => group(inProject, tasks, now, true);
 
 /** Groups tasks by date. An overdue task at 100% that isn't marked as completed is in two groups. */
-export const groupByDate = (tasks: TaskRecord[], now = new Date()) => group(byDate, tasks, now, false);
+export const groupByDate = (tasks: TaskRecord[], now: Date) => group(byDate, tasks, now, false);

@@ -3,6 +3,7 @@ import type { ViewInstance } from 'react-native';
 import { getProjectTasks } from '@/domain/tasks/requests';
 import { type ProjectStanding, groupInProject } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
+import { useToday } from '@/services/clock';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { CardBand, FoldingCard } from './FoldingCard';
@@ -37,6 +38,7 @@ export function ProjectCollapsibleCard({ data, tasks, flag, cameFrom, filter = a
   const { projectId, projectName } = data;
   const userId = useSignedInUserId();
   const openTask = useOpenTask();
+  const today = useToday();
   const isLast = lastPosition.group === projectId;
   const [open, setOpen] = useState(isLast);
   // `tasks` show at once. The loaded tasks then replace them, until the whole list of projects loads again.
@@ -75,7 +77,7 @@ export function ProjectCollapsibleCard({ data, tasks, flag, cameFrom, filter = a
     );
   };
   const drawBands = () => {
-    const groups = groupInProject(filter(fresh.data?.of === data ? fresh.data.tasks : tasks));
+    const groups = groupInProject(filter(fresh.data?.of === data ? fresh.data.tasks : tasks), today);
     return standings.map((standing) => (
       <CardBand key={standing} standing={standing} rows={groups[standing]} drawRow={drawRow(standing)} />
     ));

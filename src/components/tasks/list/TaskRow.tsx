@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { kindOf } from '@/domain/tasks/kinds';
 import { daysLate, endOf, hasOpenIssue, nameOf, percentOf, startOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { useToday } from '@/services/clock';
 import { capitalised } from '@/services/names';
 import { TaskLine } from './TaskLine';
 
@@ -20,6 +21,7 @@ type Props = Pick<ComponentProps<typeof TaskLine>, 'ref' | 'onPress'> & {
 
 export function TaskRow({ task, name = nameOf(task), projectName, showsDelay = false, issue, marked = false, ...press }: Props) {
   const kind = capitalised(kindOf(task));
+  const today = useToday();
   return (
     <TaskLine
       {...press}
@@ -28,7 +30,7 @@ export function TaskRow({ task, name = nameOf(task), projectName, showsDelay = f
       endDate={endOf(task)}
       progress={`${percentOf(task)}%`}
       about={projectName === undefined ? [kind] : [capitalised(projectName) || '-', kind]}
-      daysLate={showsDelay && task.status !== 2 ? daysLate(task) : 0}
+      daysLate={showsDelay && task.status !== 2 ? daysLate(task, today) : 0}
       issue={hasOpenIssue(task) && issue}
       background={marked ? '#88888830' : undefined}
     />

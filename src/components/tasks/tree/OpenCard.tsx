@@ -7,6 +7,7 @@ import { FloatingList } from '@/components/overlay/FloatingList';
 import { useUserName } from '@/domain/people/useUser';
 import { decrementPercent, incrementPercent } from '@/domain/tasks/progress';
 import { fieldOf, type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
+import { useToday } from '@/services/clock';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { useLater } from '@/services/timing';
 import { getState, getStore, useAppSelector } from '@/store';
@@ -32,7 +33,7 @@ export function OpenCard({ item, reopened, onStepOn, onAdd, onUploading }: Props
   const { status, label, progress } = useItemStanding(item, reopened);
   const start = fieldOf(item, 'start');
   const end = fieldOf(item, 'end');
-  const schedule = scheduleOf(status, start, end);
+  const schedule = scheduleOf(status, start, end, useToday());
   return (
     <OpenFrame>
       <View style={styles.row}>

@@ -18,5 +18,5 @@ test.each([
 });
 
 test('an item without days is never late', () => {
-  expect(scheduleOf(1, '', '')).toBeUndefined();
+  expect(scheduleOf(1, '', '', new Date())).toBeUndefined();
 });

@@ -8,7 +8,7 @@ const orange = { color: '#8A5200', backgroundColor: '#FFEDD3' };
 const magenta = { color: '#85008A', backgroundColor: '#FDA6FF' };
 
 /** Returns the badge of an unfinished item: delayed or in progress. Returns nothing until its start date has passed. */
-export function scheduleOf(status: number, start: string, end: string, now = new Date()): Schedule | undefined {
+export function scheduleOf(status: number, start: string, end: string, now: Date): Schedule | undefined {
   const today = dayOf(now);
   const delay = (since: string) => `Delay +${calculateNumberOfDays(since, now)}`;
   if (status !== 0 && status !== 1) return undefined;

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, FlatList, Pressable, type ScrollView, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -7,7 +6,9 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { LogBox } from '@/components/tasks/log/LogBox';
 import type { TimelineTree } from '@/domain/timelines/types';
 import { nativeDriver } from '@/platform/animation';
+import { useToday } from '@/services/clock';
 import { convertDateToPlainFormat, formatDate } from '@/services/dates';
+import { dayOf } from '@/services/days';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BAR_HEIGHT, BAR_TOP, type Bar, type ChartRow, chartOf, DAY_WIDTH, LABEL, openingOf } from './chart';
 
@@ -94,14 +95,14 @@ function DayLines({ count, stretch }: { count: number; stretch: number }) {
 }
 
 function DayAxis({ days, stretch }: { days: Date[]; stretch: number }) {
-  const [today] = useState(() => dayjs());
+  const today = useToday();
   const first = firstShown(stretch);
   return (
     <View style={[styles.axis, { paddingLeft: INSET + first * DAY_WIDTH }]}>
       {days.slice(first, first + 3 * STRETCH).map((day, at) => (
         <Text
           key={first + at}
-          style={[styles.day, today.isSame(day, 'day') && styles.today, first + at === days.length - 1 && styles.lastDay]}
+          style={[styles.day, dayOf(day) === today.getTime() && styles.today, first + at === days.length - 1 && styles.lastDay]}
         >
           {formatDate(day, 'MMM[\u00A0\u00A0]DD')}
         </Text>

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
@@ -13,6 +12,7 @@ import { fieldOf, type TreeItem } from '@/domain/tasks/tree';
 import type { FileEntry, TeamMemberOption } from '@/domain/tasks/types';
 import { useMemberName } from '@/domain/tasks/useMembers';
 import { draftEdit, type TimelineField, timelineEditKey, useDrafted, useShown } from '@/domain/timelines/edits';
+import { useToday } from '@/services/clock';
 import type { Loaded } from '@/services/loading';
 import { getState } from '@/store';
 import type { TimelineEditValue } from '@/store/timeline/types';
@@ -38,7 +38,7 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
   const files = useDrafted(keyOf('F')) as FileEntry[] | undefined;
 
   // The user can't move a start or end that has already come. This goes by the stored days, not by drafts.
-  const [midnight] = useState(() => dayjs().startOf('day'));
+  const today = useToday();
   const planned = { start: fieldOf(item, 'start'), end: fieldOf(item, 'end') };
   const moveStart = (day: Date) => {
     const moved = dayjs(day).startOf('day');
@@ -72,8 +72,8 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
         start={start}
         end={end}
         firstEnd={dayjs(start).isAfter(planned.start) ? start : planned.start}
-        startFixed={!dayjs(planned.start).isAfter(midnight)}
-        endFixed={!dayjs(planned.end).isAfter(midnight)}
+        startFixed={!dayjs(planned.start).isAfter(today)}
+        endFixed={!dayjs(planned.end).isAfter(today)}
         onStart={moveStart}
         onEnd={(day) => draft('ED', dayjs(day).startOf('day').toDate())}
       />

@@ -13,6 +13,7 @@ import type { ClientUpdate } from '@/domain/portal/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useNow } from '@/services/clock';
 import { listOf, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -40,6 +41,7 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
   const navigation = useClientNavigation();
   const { notification, createdAt, readedBy } = data;
   const isRead = readedBy?.includes(clientId) ?? false;
+  const time = useNow((now) => noticeTime(createdAt, now));
 
   const open = async () => {
     const marked = markRead(data._id);
@@ -53,7 +55,7 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={[notification, noticeTime(createdAt), isRead ? '' : 'Unread'].filter(Boolean).join(', ')}
+      accessibilityLabel={[notification, time, isRead ? '' : 'Unread'].filter(Boolean).join(', ')}
       style={({ pressed }) => [styles.row, !isRead && styles.unread, pressed && styles.pressed]}
       onPress={() => void open()}
     >
@@ -62,9 +64,9 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
         <Text numberOfLines={scaledLines(2)} style={type.body}>
           {notification}
         </Text>
-        {isLargeText() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
+        {isLargeText() && <Text style={type.small}>{time}</Text>}
       </View>
-      {!isLargeText() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
+      {!isLargeText() && <Text style={type.small}>{time}</Text>}
       <View style={[styles.dot, isRead && styles.none]} />
     </Pressable>
   );

@@ -14,7 +14,7 @@ export function countDrawings(containers: Pick<FileContainer, 'fileDetails'>[]):
 }
 
 /** Counts tasks by their planned dates, whether they are finished or not. */
-export function groupTasks(tasks: Pick<ClientTask, 'startDate' | 'endDate'>[], now = new Date()) {
+export function groupTasks(tasks: Pick<ClientTask, 'startDate' | 'endDate'>[], now: Date) {
   const today = dayOf(now);
   const days = tasks.map(({ startDate, endDate }) => ({ start: dayOf(startDate), end: dayOf(endDate) }));
   return {

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { RingChart } from '@/components/RingChart';
 import type { ClientTask, PortalCounts, TimelineProgress } from '@/domain/portal/types';
+import { useToday } from '@/services/clock';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { card, colors, fonts, radius, space, type } from '@/theme';
 import { type DrawingCounts, groupTasks } from './figures';
@@ -90,7 +91,7 @@ const rings = [
 ] as const;
 
 export function TaskSummary({ tasks = [] }: { tasks?: ClientTask[] }) {
-  const groups = groupTasks(tasks);
+  const groups = groupTasks(tasks, useToday());
   return (
     <Card title="Tasks" right={`Total Tasks:${tasks.length}`}>
       <View style={styles.rings}>

@@ -4,6 +4,7 @@ import { Picture } from '@/components/Picture';
 import { isLargeText, scaledLines, textScale, wrapIfLargeText } from '@/components/textScale';
 import { entryTime, summaryOf } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
+import { useNow } from '@/services/clock';
 import { formatDate } from '@/services/dates';
 import { shortened } from '@/services/names';
 import { colors, fonts, radius, space, type } from '@/theme';
@@ -20,7 +21,8 @@ export function ProjectCard({ project: room, onPress }: Props) {
   const title = isItPersonalChat ? room.memberName || 'ProjectUser' : shortened(room.projectName ?? '', TITLE);
   const text = summaryOf(latestMessage);
   const line = isItPersonalChat ? text : `${senderName}: ${shortened(text, TEXT)}`;
-  const time = createdAt ? entryTime(createdAt) : isItPersonalChat ? '' : formatDate(room.createdAt, 'DD/MM/YYYY');
+  const opened = isItPersonalChat ? '' : formatDate(room.createdAt, 'DD/MM/YYYY');
+  const time = useNow((now) => (createdAt ? entryTime(createdAt, now) : opened));
   return (
     <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, wrapIfLargeText(), pressed && styles.pressed]} onPress={onPress}>
       {isItPersonalChat ? (

@@ -4,6 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { scaledLines, textScale, wrapIfLargeText } from '@/components/textScale';
 import { projectAge } from '@/domain/projects/age';
 import type { ProjectRecord } from '@/domain/projects/types';
+import { useNow } from '@/services/clock';
 import { formatDate } from '@/services/dates';
 import { card, colors, radius, space, tag, touch, type } from '@/theme';
 
@@ -20,7 +21,7 @@ export const CARD_HEIGHT = (textScale() > 1 ? 150 : 116) * textScale();
 const changed = (date?: string) => formatDate(date, 'D MMM YY');
 
 export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
-  const age = projectAge(project.startDate);
+  const age = useNow((now) => projectAge(project.startDate, now));
   return (
     <View style={styles.place}>
       <Pressable

@@ -19,6 +19,7 @@ import type { OldTask } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useToday } from '@/services/clock';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
@@ -56,7 +57,7 @@ export function CreateNewTask() {
   const userId = signedInUserId() ?? '';
   const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
   const people = useFirmMembers();
-  const [today] = useState(() => new Date());
+  const today = useToday();
   const [before] = useState(() => startTask(userId));
   const [task, setTask] = useState(before);
   const [priority, setPriority] = useState<Priority>('');

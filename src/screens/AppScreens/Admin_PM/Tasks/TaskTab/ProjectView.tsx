@@ -17,6 +17,7 @@ import type { StaffNavigation } from '@/navigation/navigationRef';
 import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
+import { useToday } from '@/services/clock';
 import { listOf, useAction } from '@/services/loading';
 import { containsTrimmedText } from '@/services/textFilter';
 import { after } from '@/services/timing';
@@ -38,6 +39,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const { flag } = chosen.chip;
   const list = useListOf(flag, getTasksOfProjects, listOf<ProjectTaskGroup>);
   const { reload } = list;
+  const today = useToday();
   const [text, setText] = useState('');
   const search = useRef<SearchHandle>(null);
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
@@ -118,7 +120,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
 
   const found = list.data?.filter(({ projectName }) => containsTrimmedText(projectName, text));
   const cards = found
-    ?.map((project) => ({ project, tasks: filterTasks(project.tasksArray, filters, filterRules.projectCards) }))
+    ?.map((project) => ({ project, tasks: filterTasks(project.tasksArray, filters, filterRules.projectCards, today) }))
     .filter(({ tasks }) => tasks.length > 0);
   const drawCard = ({ project, tasks }: { project: ProjectTaskGroup; tasks: TaskRecord[] }) => (
     <ProjectCollapsibleCard
@@ -126,7 +128,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
       data={project}
       tasks={tasks}
       flag={flag}
-      filter={(all) => filterTasks(all, filters, filterRules.projectRows)}
+      filter={(all) => filterTasks(all, filters, filterRules.projectRows, today)}
       lastPosition={{ group, id }}
       setLastPosition={setLastPosition}
       landing={scrollTo}

@@ -16,6 +16,7 @@ import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
 import { useFocusedAppReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
+import { useToday } from '@/services/clock';
 import { listOf } from '@/services/loading';
 import { containsTrimmedText } from '@/services/textFilter';
 import { space } from '@/theme';
@@ -53,6 +54,7 @@ export function TaskView() {
   const search = useRef<SearchHandle>(null);
   const [lastPosition, setLastPosition] = useState(nowhere);
   const openTask = useOpenTask();
+  const today = useToday();
 
   usePageVisited('Task-Task-View');
   // Reloads on focus, and when the user selects another chip.
@@ -95,7 +97,7 @@ export function TaskView() {
       );
     }
     if (all.length === 0) return <NoTask />;
-    const groups = groupByDate(filterTasks(all, chosen.filters, filterRules.byDate));
+    const groups = groupByDate(filterTasks(all, chosen.filters, filterRules.byDate, today), today);
     return (
       <ScrollView contentContainerStyle={styles.cards}>
         {(Object.keys(groups) as DateStanding[]).map((standing) => (

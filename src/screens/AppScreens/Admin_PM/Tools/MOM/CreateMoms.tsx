@@ -31,7 +31,7 @@ import type { Project } from './editor';
 const LATER = 1000;
 
 const agendasOf = (moms: MomRecord[]) =>
-  momSections(moms)
+  momSections(moms, new Date())
     .flatMap((section) => section.moms)
     .filter(({ template }) => template === 'Agenda')
     .map(({ title, points }) => ({ name: title, value: points }));

@@ -13,6 +13,7 @@ import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { askToLeave, useLeaving } from '@/navigation/useLeaving';
+import { useToday } from '@/services/clock';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
@@ -32,7 +33,7 @@ export function TasksPage() {
   const saveId = useSaveId();
   const form = useForm();
   const projects = useLoaded(userId, () => getOwnProjects(userId), listOf<ReportProject>);
-  const [today] = useState(() => new Date());
+  const today = useToday();
   const [project, setProject] = useState<ReportProject>();
   const [choosing, setChoosing] = useState(false);
   const [isUploading, onUploading] = useUploading();

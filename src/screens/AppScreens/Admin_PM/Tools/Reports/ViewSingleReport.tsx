@@ -8,6 +8,7 @@ import { getReport } from '@/domain/reports/requests';
 import type { ReportProject, TaskOfReport } from '@/domain/reports/types';
 import { nameOf } from '@/domain/tasks/standing';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useNow } from '@/services/clock';
 import { listOf, recordWith, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { ReportedProject } from './components/ReportedProject';
@@ -25,7 +26,7 @@ export function ViewSingleReport() {
     <Screen title="Daily Progress Report" right={<IconButton icon="close" label="Close" onPress={() => navigation.goBack()} />}>
       {report ? (
         <ScrollView contentContainerStyle={styles.content}>
-          <StatusCard date={report.createdAt} counts={countByStatus(report.projects.flatMap(({ tasks }) => tasks))} />
+          <PresentStatus report={report} />
           {report.projects.map(({ _id, name, tasks }) => (
             <ReportedProject
               key={_id}
@@ -44,6 +45,15 @@ export function ViewSingleReport() {
       )}
     </Screen>
   );
+}
+
+const MINUTE = 60_000;
+
+/** Counts the tasks by their status. One that ends meanwhile becomes delayed. */
+function PresentStatus({ report: { createdAt, projects } }: { report: Report }) {
+  const minutes = useNow((now) => Math.floor(now.getTime() / MINUTE));
+  const tasks = projects.flatMap((project) => project.tasks);
+  return <StatusCard date={createdAt} counts={countByStatus(tasks, new Date(minutes * MINUTE))} />;
 }
 
 const styles = StyleSheet.create({ content: { gap: space.xl, padding: space.l } });

@@ -3,10 +3,11 @@ import * as requests from '@/domain/dashboard/requests';
 import { normalizeBudget } from '@/domain/money/lakhs';
 import { navigationRef } from '@/navigation/navigationRef';
 import { setConnection } from '@/platform/connectivity.fake';
+import { DAY } from '@/services/days';
 import type { RequestResult } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import { getState } from '@/store';
-import { failNext, goTo, holdNext, openApp, people, settle, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, leaveAndReturn, openApp, passTime, people, settle, signInAs } from '@/testing/app';
 
 const FEATURES = '/user/get-features-list';
 const PROFILE = '/user/profile';
@@ -18,6 +19,7 @@ const onFocus = [
   '/api/newdashboard/admin-accounts-and-finance',
   '/api/newdashboard/admin-all-task',
   '/api/newdashboard/admin-file-details',
+  TASKS,
   APPROVALS,
   FEATURES,
   '/user/newLeadCount',
@@ -139,10 +141,21 @@ test('the tasks are those of the chip, also after a late answer or a failed one'
   await waitFor(() => expect(days()).not.toEqual(today));
 });
 
-test('as the home opens, the features and the profile are asked for once, and nothing that the user may not see', async () => {
+test('who returns to the app on the next day finds the tasks of that day', async () => {
+  await openDay(people.owner);
+  const firstOf = async () => (await answer(() => requests.getTaskList(1))).todayTasks?.at(-1)?.taskName ?? '';
+  const yesterdays = await firstOf();
+  expect(await screen.findByText(yesterdays)).toBeOnTheScreen();
+  passTime(DAY);
+  await leaveAndReturn();
+  expect(await screen.findByText(await firstOf())).toBeOnTheScreen();
+  expect(screen.queryByText(yesterdays)).toBeNull();
+});
+
+test('as the home opens, the tasks, the features and the profile are asked for once, and nothing that the user may not see', async () => {
   await signInAs(people.engineer);
   const asked = await askedDuring(openApp);
-  expect(asked.filter((path) => path === PROFILE || path === FEATURES)).toEqual([FEATURES, PROFILE]);
+  expect(asked.filter((path) => [TASKS, FEATURES, PROFILE].includes(path))).toEqual([TASKS, FEATURES, PROFILE]);
   expect(asked.filter((path) => /lead|accounts/i.test(path))).toEqual([]);
 });
 

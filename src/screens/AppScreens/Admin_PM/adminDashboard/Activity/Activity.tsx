@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { getFeaturesList, getProfile } from '@/domain/company/requests';
@@ -81,11 +81,16 @@ export function Activity({ navigation, setToggle }: Props) {
     // Returning to this tab loads all sections. A pull loads only those that failed.
     for (const section of sections) if (section.failed) void section.reload();
   });
-  useEffect(() => refresh(), [refreshing]);
+  const wasRefreshing = useRef(refreshing);
+  useEffect(() => {
+    if (wasRefreshing.current !== refreshing) refresh();
+    wasRefreshing.current = refreshing;
+  }, [refreshing]);
 
   useReconnect(tasks.failed, () => void getTasks(selectedTaskStatus));
 
   useArrival(navigation, () => {
+    void getTasks(selectedTaskStatus);
     void profile.reload();
     for (const section of sections) void section.reload();
   });

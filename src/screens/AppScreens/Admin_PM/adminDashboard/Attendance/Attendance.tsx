@@ -9,13 +9,13 @@ import { type Day, type DayState, radiusOf, sinceClockIn, stateOf } from '@/doma
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useArrival } from '@/navigation/useArrival';
 import { isPositionOn } from '@/platform/position';
+import { useNow } from '@/services/clock';
 import { localDay } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { card, colors, fonts, radius, space, touch, type } from '@/theme';
 import { PunchSheet } from './PunchSheet';
 import { useAttendanceDay } from './useAttendanceDay';
-import { useClock } from './useClock';
 
 const looks: Record<DayState | 'unknown', { label: string; color: string; icon: IconName; ink: string }> = {
   'not in': { label: 'Clock In', color: colors.blue, icon: 'clock-outline', ink: colors.textSoft },
@@ -34,7 +34,7 @@ export function Attendance() {
   const sheet = useSheet();
   const punched = useRef<Day>(undefined);
   const { day, today, latest, settings, projects } = useAttendanceDay(userId);
-  const state = stateOf(day, useClock(localDay));
+  const state = stateOf(day, useNow(localDay));
   const unknown = !day && today.data === undefined && today.failed;
   const { label, color, icon, ink } = looks[unknown ? 'unknown' : state];
   const lastClockIn = latestOf(latest.data?.punch_in, day?.punch_in);
@@ -124,7 +124,7 @@ export function Attendance() {
 const time = (moment?: string) => dayjs(moment).format('hh:mm a');
 
 const Elapsed = ({ since }: { since: string }) => (
-  <Text style={type.title}>{`${useClock((now) => sinceClockIn(since, now))} Hrs`}</Text>
+  <Text style={type.title}>{`${useNow((now) => sinceClockIn(since, now))} Hrs`}</Text>
 );
 
 const Chip = ({ text }: { text: string }) => (

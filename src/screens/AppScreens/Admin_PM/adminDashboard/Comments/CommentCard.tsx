@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AdminCommentRecord } from '@/domain/comments/types';
 import { commentInk } from '@/domain/features';
+import { useNow } from '@/services/clock';
 import { useLookup } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { commentTime } from './commentTime';
@@ -9,6 +10,7 @@ type Props = { comment: AdminCommentRecord; nameOf: (userId: string) => Promise<
 
 export function CommentCard({ comment: { text, featureName, createdBy, createdAt }, nameOf }: Props) {
   const author = useLookup(createdBy, nameOf);
+  const time = useNow((now) => commentTime(createdAt, now));
   return (
     <View style={styles.card}>
       <Text numberOfLines={1} style={type.body}>
@@ -19,7 +21,7 @@ export function CommentCard({ comment: { text, featureName, createdBy, createdAt
         <Text numberOfLines={1} style={[type.small, styles.author]}>
           {author}
         </Text>
-        <Text style={type.small}>{commentTime(createdAt)}</Text>
+        <Text style={type.small}>{time}</Text>
       </View>
     </View>
   );

@@ -12,10 +12,12 @@ import { getClientTasks } from '@/domain/portal/requests';
 import type { ClientTask } from '@/domain/portal/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
+import { dayOf } from '@/services/days';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, tag, tagColors, type } from '@/theme';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { overdueDays } from '@/domain/portal/overdue';
+import { useNow } from '@/services/clock';
 
 const lists = [{ name: 'My Task' }];
 
@@ -46,7 +48,7 @@ function TaskTable({ projectId }: { projectId: string }) {
 
 function TaskView({ task }: { task: ClientTask }) {
   const { taskName, startDate, endDate, progress } = task;
-  const late = overdueDays(task);
+  const late = useNow((now) => overdueDays(task, dayOf(now)));
   return (
     <View style={styles.task}>
       <View style={styles.row}>

@@ -20,6 +20,7 @@ import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useFocusedAppReturn } from '@/navigation/useArrival';
+import { useToday } from '@/services/clock';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, shadow, space } from '@/theme';
@@ -44,6 +45,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   const list = ownTasks ? own : assigned;
   const navigation = useStaffNavigation();
   const openTask = useOpenTask();
+  const today = useToday();
   const createOptions = useSheet();
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
 
@@ -68,7 +70,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   const open = (task: TaskRecord) =>
     openTask({ id: task._id, data: { ...task, projectName }, projectId, projectName, cameFrom: chip.name });
 
-  const rows = list.data && filterTasks(list.data, filters, filterRules.ofProject);
+  const rows = list.data && filterTasks(list.data, filters, filterRules.ofProject, today);
   return (
     <View style={styles.page}>
       <View style={styles.top}>

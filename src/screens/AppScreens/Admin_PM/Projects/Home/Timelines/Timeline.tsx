@@ -8,6 +8,7 @@ import type { ProjectTabProps } from '@/domain/projects/types';
 import { getProjectTimelines } from '@/domain/timelines/requests';
 import type { ProjectTimelineGroup } from '@/domain/timelines/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useToday } from '@/services/clock';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { space } from '@/theme';
@@ -22,6 +23,7 @@ const views: { name: string; view: Tab; none: string }[] = [
 /** The tasks of a project's timelines, grouped by whether they are overdue, in progress or upcoming. */
 export function Timeline({ projectId, projectName }: ProjectTabProps) {
   const userId = useSignedInUserId();
+  const today = useToday();
   const [selected, setSelected] = useState(0);
   const timelines = useLoaded(
     projectId,
@@ -36,7 +38,7 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
 
   const { view, none } = views[selected];
   const groups = timelines.data
-    .map((group) => ({ group, tasks: groupTasks(group, view, userId) }))
+    .map((group) => ({ group, tasks: groupTasks(group, view, userId, today) }))
     .filter(({ tasks }) => Object.values(tasks).some(({ length }) => length > 0));
   return (
     <>

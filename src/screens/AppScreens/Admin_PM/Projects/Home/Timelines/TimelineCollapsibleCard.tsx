@@ -3,6 +3,7 @@ import { CardBand, FoldingCard } from '@/components/tasks/list/FoldingCard';
 import { TaskLine } from '@/components/tasks/list/TaskLine';
 import { useOpenTask } from '@/components/tasks/list/useOpenTask';
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
+import { useToday } from '@/services/clock';
 import { capitalised } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { type Band, fullDaysSinceEnd, type groupTasks, rowOf, titleOf, type View } from './grouping';
@@ -15,6 +16,7 @@ const bands: Band[] = ['delayed', 'inProgress', 'upcoming'];
 export function TimelineCollapsibleCard({ data, tasks, selectedTab, projectName }: Props) {
   const openTask = useOpenTask();
   const userId = useSignedInUserId();
+  const today = useToday();
   const [open, setOpen] = useState(false);
   const { name, dates } = titleOf(data);
 
@@ -28,7 +30,7 @@ export function TimelineCollapsibleCard({ data, tasks, selectedTab, projectName 
         startDate={task.startDate}
         endDate={task.endDate}
         about={[capitalised(task.taskType), ...(isOwn ? ['Assigned To You'] : [])]}
-        daysLate={band === 'delayed' ? fullDaysSinceEnd(task) : 0}
+        daysLate={band === 'delayed' ? fullDaysSinceEnd(task, today) : 0}
         issue={task.dependencies.length > 0 && 'chip'}
         background={isOwn ? '#F4F1F4' : undefined}
         onPress={() => openTask({ id: task._id, data: { ...task, projectName }, cameFrom })}

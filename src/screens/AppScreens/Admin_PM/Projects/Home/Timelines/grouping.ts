@@ -17,7 +17,7 @@ function bandOf({ startDate, endDate }: TimelineTask, today: Dayjs): Band | unde
 }
 
 /** Groups a timeline's tasks into overdue, in progress and upcoming on this day. The view "myTask" only has the user's own. */
-export function groupTasks(group: ProjectTimelineGroup, view: View, userId: string, day = new Date()) {
+export function groupTasks(group: ProjectTimelineGroup, view: View, userId: string, day: Date) {
   const today = dayjs(day).startOf('day');
   const bands: Record<Band, TimelineTask[]> = { delayed: [], inProgress: [], upcoming: [] };
   for (const task of group.tasks) {
@@ -30,7 +30,7 @@ export function groupTasks(group: ProjectTimelineGroup, view: View, userId: stri
 }
 
 /** Returns how many whole days ago a task should have ended. */
-export const fullDaysSinceEnd = ({ endDate }: TimelineTask, day = new Date()) => dayjs(day).startOf('day').diff(endDate, 'day');
+export const fullDaysSinceEnd = ({ endDate }: TimelineTask, day: Date) => dayjs(day).startOf('day').diff(endDate, 'day');
 
 const shortDay = (date: string) => (date === '' ? '' : dayjs(date).format('DD MMM YY'));
 

@@ -6,6 +6,7 @@ import { momSections } from '@/domain/minutes/days';
 import { getMoms } from '@/domain/minutes/requests';
 import type { MomRecord } from '@/domain/minutes/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useToday } from '@/services/clock';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { MomCard } from './MomCard';
@@ -14,20 +15,20 @@ import { MomCard } from './MomCard';
 type Row = MomRecord | string;
 
 /** Groups minutes into sections by date. The services return the latest last, so each section is reversed. */
-const rowsOf = (body: MomRecord[]): Row[] | undefined => {
-  const moms = listOf(body);
-  return moms && momSections(moms).flatMap(({ title, moms: within }) => [title, ...within.toReversed()]);
-};
+const rowsOf = (moms: MomRecord[], today: Date): Row[] =>
+  momSections(moms, today).flatMap(({ title, moms: within }) => [title, ...within.toReversed()]);
 
 type Props = { projectId: string; isDraft: 0 | 1; onOpen: (mom: MomRecord) => void };
 
 /** Lists a project's minutes or drafts in sections such as "Today" and "Last 7 Days". */
 export function MomList({ projectId, isDraft, onOpen }: Props) {
-  const list = useLoaded(`${projectId} ${isDraft}`, () => getMoms(projectId, isDraft), rowsOf, { atOnce: false });
+  const list = useLoaded(`${projectId} ${isDraft}`, () => getMoms(projectId, isDraft), listOf<MomRecord>, { atOnce: false });
   useReloadOnFocus(list);
+  const today = useToday();
   return (
-    <LoadedList
+    <LoadedList<Row>
       list={list}
+      rows={list.data && rowsOf(list.data, today)}
       refreshes
       keyOf={(row) => (typeof row === 'string' ? row : row._id)}
       drawRow={(row) =>

@@ -10,6 +10,7 @@ import { getReports } from '@/domain/reports/requests';
 import type { DprReport } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useToday } from '@/services/clock';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -33,6 +34,7 @@ export function DPRTable({ wanted, option, range }: Props) {
   // The user may have sent a report meanwhile.
   useReloadOnFocus(reports);
   const reportee = useUserName(userId);
+  const today = useToday();
 
   const dayOf = ({ createdAt }: DprReport) => convertDateToDayMonthYear(createdAt);
   const isWanted = (report: DprReport) => containsTrimmedText([dayOf(report), reportee, reportTime(report)].join('\n'), wanted);
@@ -46,7 +48,7 @@ export function DPRTable({ wanted, option, range }: Props) {
       </View>
       <LoadedList
         list={reports}
-        rows={reports.data?.filter((report) => isInRange(report, option, range) && isWanted(report)).reverse()}
+        rows={reports.data?.filter((report) => isInRange(report, option, range, today) && isWanted(report)).reverse()}
         rowHeight={ROW}
         empty={<Text style={styles.empty}>{reports.data?.length === 0 || wanted.trim() ? 'No Reports to Show' : ''}</Text>}
         drawRow={(report) => (
