@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { ProjectName } from '@/components/portal/ProjectName';
 import { isLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 
@@ -34,16 +35,19 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
         color={ink}
         onPress={onBack ?? (() => navigation.goBack())}
       />
-      <Text
-        numberOfLines={oneLine && !isLargeText() ? 1 : 2}
-        // The title is large already, and must leave room for the buttons.
-        maxFontSizeMultiplier={1.5}
-        accessibilityRole={title ? 'header' : undefined}
-        {...takesFocus}
-        style={[styles.title, { color: ink }]}
-      >
-        {title}
-      </Text>
+      <View style={styles.texts}>
+        <Text
+          numberOfLines={oneLine && !isLargeText() ? 1 : 2}
+          // The title is large already, and must leave room for the buttons.
+          maxFontSizeMultiplier={1.5}
+          accessibilityRole={title ? 'header' : undefined}
+          {...takesFocus}
+          style={[styles.title, { color: ink }]}
+        >
+          {title}
+        </Text>
+        <ProjectName style={[styles.project, ground !== colors.white && { color: ink }]} />
+      </View>
       {right}
     </View>
   );
@@ -54,8 +58,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 56,
+    paddingVertical: 2,
     paddingHorizontal: space.xs,
   },
+  texts: { flex: 1, minWidth: 0 },
   // With this line height, two lines of a long title are as high as the buttons beside it.
-  title: { ...type.title, lineHeight: 24, flex: 1, minWidth: 0, paddingHorizontal: space.xs, outlineStyle: 'solid', outlineWidth: 0 },
+  title: { ...type.title, lineHeight: 24, paddingHorizontal: space.xs, outlineStyle: 'solid', outlineWidth: 0 },
+  project: { paddingHorizontal: space.xs },
 });

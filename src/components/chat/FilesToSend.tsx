@@ -7,6 +7,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { ProjectName } from '@/components/portal/ProjectName';
 import type { Chat } from '@/domain/chat/connection';
 import { shownAfter } from '@/domain/chat/media';
 import type { ChatAttachment } from '@/domain/chat/types';
@@ -94,6 +95,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
     <View style={[styles.page, isImage && styles.dark]}>
       {isImage && <Picture uri={shown.link} label={shown.name} fit="contain" style={styles.picture} />}
       <View style={styles.top}>
+        <ProjectName style={[styles.project, isImage && styles.onDark]} />
         <Pressable accessibilityRole="button" style={styles.cancel} onPress={onDone}>
           <Text style={[type.heading, isImage && styles.onDark]}>Cancel</Text>
         </Pressable>
@@ -143,7 +145,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   dark: { backgroundColor: colors.black },
   picture: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: colors.black },
-  top: { alignItems: 'flex-end', padding: space.s },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', padding: space.s },
+  project: { flex: 1, paddingHorizontal: space.m },
   cancel: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.m },
   onDark: { color: colors.white },
   content: { flex: 1, alignSelf: 'stretch' },

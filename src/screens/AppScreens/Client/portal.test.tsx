@@ -87,8 +87,16 @@ test('who comes back to the app finds what the firm did meanwhile', async () => 
   await screen.findByLabelText('Pending Approvals: 0');
   await settle();
   expect(screen.getByLabelText('Pending Approvals: 0')).toBeOnTheScreen();
+  expect(screen.getByText(/^The firm has no project with you/)).toBeOnTheScreen();
   await leaveAndReturn();
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
+  expect(screen.queryByText(/^The firm has no project with you/)).toBeNull();
+  // The current project stays when the services list another one first.
+  const projects = (await getClientProjects()).data!;
+  failNext('/api/projects/get-projects-list-by-client', 200, projects.toReversed());
+  await leaveAndReturn();
+  await settle();
+  expect(screen.getByLabelText(`Project: ${projects[0].name}`)).toBeOnTheScreen();
   await openTab('Updates');
   const sent = /sent you the quotation “Loose furniture/;
   const before = (await screen.findAllByText(sent)).length;

@@ -10,6 +10,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, type Loaded, useLoaded } from '@/services/loading';
 import { colors, radius, space, tagColors, touch, type } from '@/theme';
 import { countDrawings } from './figures';
+import { ProjectName } from '@/components/portal/ProjectName';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { FileSummary, ProjectSummary, TaskSummary, TimelineSummary } from './summaries';
 
@@ -20,7 +21,10 @@ export const ClientHome = ({ project, onMenu }: Props) => (
   <View style={styles.page}>
     <View style={styles.header}>
       <IconButton icon="menu" label="Menu" color={colors.text} onPress={onMenu} />
-      <Image source={companyDetails.proLogo} accessibilityLabel={companyDetails.name} resizeMode="contain" style={styles.logo} />
+      <View style={styles.names}>
+        <Image source={companyDetails.proLogo} accessibilityLabel={companyDetails.name} resizeMode="contain" style={styles.logo} />
+        <ProjectName style={styles.project} />
+      </View>
       <View style={styles.balance} />
     </View>
     <OfProject project={project}>{(projectId) => <Summaries projectId={projectId} />}</OfProject>
@@ -43,6 +47,7 @@ function Summaries({ projectId }: { projectId: string }) {
   const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
   return (
     <ScrollView contentContainerStyle={styles.content}>
+      {projectId === '' && <Text style={type.body}>The firm has no project with you at the moment.</Text>}
       <Text accessibilityRole="header" style={type.title}>
         Project Summary
       </Text>
@@ -83,7 +88,9 @@ const Figures = ({ of: { data, failed }, children }: FiguresProps) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56, paddingHorizontal: space.xs },
+  names: { flex: 1, alignItems: 'center' },
   logo: { width: 140, height: 32 },
+  project: { textAlign: 'center' },
   balance: { width: touch },
   content: { gap: space.l, padding: space.l },
   pale: { opacity: 0.3 },

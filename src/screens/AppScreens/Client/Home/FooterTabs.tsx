@@ -1,13 +1,13 @@
 import '@/platform/hiddenScreens';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useEffect } from 'react';
+import { clientProjects, currentFirst } from '@/components/portal/clientProjects';
 import { getClientProjects } from '@/domain/portal/requests';
-import type { ClientProject } from '@/domain/portal/types';
 import { Chat, Tasks } from '@/navigation/clientTabs';
 import type { ClientTabRoutes } from '@/navigation/routes';
 import { useAppReturn } from '@/navigation/useArrival';
 import { setUserId } from '@/services/analytics';
-import { listOf, useLoaded } from '@/services/loading';
+import { useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors } from '@/theme';
 import { ClientTabBar } from './ClientTabBar';
@@ -17,17 +17,18 @@ import { Updates } from './Updates';
 
 const Tabs = createBottomTabNavigator<ClientTabRoutes>();
 
-/** Returns the id of the client's current project, which the services list first. Returns '' for a client without a project. */
-const firstOf = (projects: ClientProject[]) => listOf(projects) && (projects[0]?._id ?? '');
-
 /** The tabs of the client portal. */
 export function FooterTabs() {
   const clientId = useSignedInUserId();
-  const clientProject = useLoaded(clientId, getClientProjects, firstOf);
-  // A client without a project may have got one meanwhile.
-  useAppReturn(() => {
-    if (!clientProject.data) void clientProject.reload();
-  });
+  const projects = useLoaded(clientId, getClientProjects, currentFirst);
+  const { data } = projects;
+  useEffect(() => {
+    clientProjects.set(data ?? []);
+    return () => clientProjects.set([]);
+  }, [data]);
+  // The firm may have added the client to a project meanwhile, or removed them.
+  useAppReturn(() => void projects.reload());
+  const clientProject = { ...projects, data: data && (data[0]?._id ?? '') };
   useEffect(() => {
     if (clientId) setUserId(clientId);
   }, [clientId]);

@@ -5,6 +5,7 @@ import { IllustrationCanvas } from '@/components/EmptyPicture';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { noticeTime } from '@/components/notifications/noticeTime';
+import { useClientProjects } from '@/components/portal/clientProjects';
 import { Screen } from '@/components/Screen';
 import { isLargeText, scaledLines } from '@/components/textScale';
 import { markRead } from '@/domain/notifications/requests';
@@ -40,6 +41,8 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
   const clientId = useSignedInUserId();
   const navigation = useClientNavigation();
   const { notification, createdAt, readedBy } = data;
+  const projects = useClientProjects();
+  const project = projects.length > 1 && projects.find(({ _id }) => _id === data.projectId)?.name;
   const isRead = readedBy?.includes(clientId) ?? false;
   const time = useNow((now) => noticeTime(createdAt, now));
 
@@ -55,7 +58,7 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={[notification, time, isRead ? '' : 'Unread'].filter(Boolean).join(', ')}
+      accessibilityLabel={[notification, project, time, isRead ? '' : 'Unread'].filter(Boolean).join(', ')}
       style={({ pressed }) => [styles.row, !isRead && styles.unread, pressed && styles.pressed]}
       onPress={() => void open()}
     >
@@ -64,6 +67,7 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
         <Text numberOfLines={scaledLines(2)} style={type.body}>
           {notification}
         </Text>
+        {project && <Text style={styles.project}>{project}</Text>}
         {isLargeText() && <Text style={type.small}>{time}</Text>}
       </View>
       {!isLargeText() && <Text style={type.small}>{time}</Text>}
@@ -108,6 +112,7 @@ const styles = StyleSheet.create({
   unread: { backgroundColor: '#ccdbfd60' },
   pressed: { backgroundColor: colors.clientSoft },
   texts: { flex: 1 },
+  project: { ...type.small, fontFamily: fonts.medium, color: colors.clientInk },
   dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: '#1D3557' },
   none: { backgroundColor: colors.white },
   sign: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },

@@ -118,8 +118,13 @@ test('an update about a message leads to its project, also when the portal shows
   await openApp();
   await press('Updates', 'tab');
   await press(/Kabir Sethi wrote to Iyer Residence/);
+  await screen.findByLabelText('Project: Iyer Residence');
+  // The second press must open it too.
+  await press('Updates', 'tab');
+  await press(/Kabir Sethi wrote to Iyer Residence/);
   await press(/Site/);
   expect(await screen.findByText(/^Can somebody measure the niche/)).toBeOnTheScreen();
+  expect(screen.getByLabelText('Project: Iyer Residence')).toBeOnTheScreen();
 });
 
 test('what is refused comes back; who is removed, or whose channel is deleted, is told so, also while it is open', async () => {
