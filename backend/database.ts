@@ -25,6 +25,14 @@ function frozen<T>(value: T): T {
   return Object.freeze(value);
 }
 
+/** By the value of a field, the records with this value, in the order in which they were added. */
+type Index = Map<unknown, Map<string, Stored>>;
+
+const valueOf = (record: Stored | undefined, field: string) => (record as Record<string, unknown> | undefined)?.[field];
+
+const addTo = (index: Index, value: unknown, record: Stored) =>
+  index.set(value, (index.get(value) ?? new Map<string, Stored>()).set(record._id, record));
+
 /**
  * Opens the database. It keeps each collection's records in memory and writes changes to the disk as JSON. All of that is
  * synchronous, so that a request is one transaction.
@@ -49,8 +57,6 @@ export function openDatabase(path: string) {
       UNIQUE (collection, id)
     );
   `);
-  const select = database.prepare('SELECT body FROM record WHERE collection = ? ORDER BY sequence');
-  const selectNames = database.prepare('SELECT DISTINCT collection FROM record');
   const store = database.prepare(
     'INSERT INTO record (collection, id, body) VALUES (?, ?, ?) ON CONFLICT (collection, id) DO UPDATE SET body = excluded.body',
   );
@@ -65,26 +71,31 @@ export function openDatabase(path: string) {
   const writes = new Map<string, { collection: string; id: string; before?: Stored; body?: string }>();
   const counts = new Map<string, number>();
   let isWriting = false;
-  /** Indexes for `where`: by collection, field and value, the records in the order in which they were added. */
-  const indexes = new Map<string, Map<string, Map<unknown, Map<string, Stored>>>>();
+  /** The indexes for `where`, by collection and field. */
+  const indexes = new Map<string, Map<string, Index>>();
 
   const read = (body: string) => frozen(JSON.parse(body) as Stored);
   function recordsOf(collection: string) {
-    const known = collections.get(collection);
-    if (known) return known;
-    const records = select.all(collection).map(({ body }) => read(String(body)));
-    const byId = new Map<string, Stored | undefined>(records.map((record) => [record._id, record]));
-    collections.set(collection, byId);
-    return byId;
+    const records = collections.get(collection) ?? new Map<string, Stored | undefined>();
+    collections.set(collection, records);
+    return records;
   }
-  /** Puts a record into memory and into the indexes. Drops an index that would get a wrong order: `where` builds it again. */
+  for (const { collection, body } of database.prepare('SELECT collection, body FROM record ORDER BY sequence').iterate()) {
+    const record = read(String(body));
+    recordsOf(String(collection)).set(record._id, record);
+  }
+
+  /**
+   * Puts a record into memory and into the indexes. Drops an index in which the record would be at the wrong place: `where`
+   * builds it again.
+   */
   function putInMemory(collection: string, id: string, record?: Stored) {
     const records = recordsOf(collection);
     const before = records.get(id);
+    const isNew = !records.has(id);
     for (const [field, byValue] of indexes.get(collection) ?? []) {
-      const valueOf = (one: Stored) => (one as Stored & Record<string, unknown>)[field];
-      const keepsPlace = before ? record && valueOf(before) === valueOf(record) : !records.has(id);
-      if (record && keepsPlace) byValue.set(valueOf(record), (byValue.get(valueOf(record)) ?? new Map()).set(id, record));
+      const value = valueOf(record, field);
+      if (record && (isNew || (before && valueOf(before, field) === value))) addTo(byValue, value, record);
       else indexes.get(collection)?.delete(field);
     }
     records.set(id, record);
@@ -136,16 +147,12 @@ export function openDatabase(path: string) {
     },
     /** Returns the records with this value in a field, in the order in which they were added. Finds them by index. */
     where<T>(collection: string, field: keyof T & string, value: string | boolean): (T & Stored)[] {
-      const fields = indexes.get(collection) ?? new Map<string, Map<unknown, Map<string, Stored>>>();
+      const fields = indexes.get(collection) ?? new Map<string, Index>();
       indexes.set(collection, fields);
-      const byValue = fields.get(field) ?? new Map<unknown, Map<string, Stored>>();
-      if (!fields.has(field)) {
-        for (const record of this.list<Record<string, unknown>>(collection)) {
-          byValue.set(record[field], (byValue.get(record[field]) ?? new Map()).set(record._id, record));
-        }
-        fields.set(field, byValue);
-      }
-      return [...(byValue.get(value)?.values() ?? [])] as (T & Stored)[];
+      const index: Index = fields.get(field) ?? new Map();
+      if (!fields.has(field)) for (const record of this.list<object>(collection)) addTo(index, valueOf(record, field), record);
+      fields.set(field, index);
+      return [...(index.get(value)?.values() ?? [])] as (T & Stored)[];
     },
     /** Yields the records of a collection one by one, for callers that need only the first ones. */
     *each<T>(collection: string): Generator<T & Stored> {
@@ -153,8 +160,7 @@ export function openDatabase(path: string) {
     },
     /** Returns the records of all collections that have changed since that moment. */
     changedSince(moment: string) {
-      const names = new Set([...selectNames.all().map((row) => String(row.collection)), ...collections.keys()]);
-      return [...names].flatMap((collection) =>
+      return [...collections.keys()].flatMap((collection) =>
         this.list(collection).flatMap((record) => (record.updatedAt >= moment ? { collection, record } : [])),
       );
     },

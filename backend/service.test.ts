@@ -3,17 +3,35 @@ import { ADDRESS_PLACEHOLDER, type Context, transact } from './service';
 
 type Said = { room: string };
 
-test('records found by a field stand in their order, also once a removal was taken back', () => {
+test('records are found by a field in their order, whatever was changed, removed or rolled back', () => {
   const database = openDatabase(':memory:');
-  const ids = () => database.where<Said>('messages', 'room', 'Site').map(({ _id }) => _id);
-  database.transaction(() => ['1', '2', '3'].forEach((_id) => database.add<Said>('messages', '', { _id, room: 'Site' })));
-  const failing = () => {
-    database.remove('messages', '1');
-    expect(ids()).toEqual(['2', '3']);
-    throw new Error('Taken back');
+  // The same numbers in each run, so that a failure can be repeated.
+  let seed = 1;
+  const draw = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+  const rooms = ['Site', 'Office', 'Kitchen'];
+  const check = () => {
+    for (const room of rooms) {
+      expect(database.where<Said>('messages', 'room', room)).toEqual(database.list<Said>('messages').filter((one) => one.room === room));
+    }
   };
-  expect(() => database.transaction(failing)).toThrow('Taken back');
-  expect(ids()).toEqual(['1', '2', '3']);
+  const step = () => {
+    const _id = String(draw(12));
+    const record = { _id, room: rooms[draw(3)] };
+    if (!database.get('messages', _id)) database.add<Said>('messages', '', record);
+    else if (draw(2)) database.change<Said>('messages', _id, record);
+    else database.remove('messages', _id);
+    if (draw(3) === 0) check();
+  };
+  for (let round = 0; round < 300; round++) {
+    const fails = draw(3) === 0;
+    const work = () => {
+      for (let steps = draw(6); steps > 0; steps--) step();
+      if (fails) throw new Error('Rolled back');
+    };
+    if (fails) expect(() => database.transaction(work)).toThrow('Rolled back');
+    else database.transaction(work);
+    check();
+  }
 });
 
 test('every change gives a record another version, also within a millisecond', () => {
