@@ -70,12 +70,21 @@ test.each<[string, isReplaced: boolean, (database: ReturnType<typeof openDatabas
   database.close();
 });
 
-test('saves are forgotten after a month', () => {
-  const { database, save } = setUp();
-  save(['one']);
-  jest.useFakeTimers({ now: Date.now() + 31 * DAY });
-  save(['two'], { key: 'another' });
+test('saves are forgotten after a month, and notifications after a day, a few at each save', () => {
+  const { database } = setUp();
+  const save = (key: string, collection?: 'sentNotifications') =>
+    database.transaction(() => saveOnce(database, 'asha', key, key, () => key, collection));
+  const left = () => [database.list('saves').length, database.list('sentNotifications').length];
+  const at = (day: number) => jest.useFakeTimers({ now: Date.now() + day * DAY });
+  save('one');
+  for (let sent = 0; sent < 50; sent++) save(`bell ${sent}`, 'sentNotifications');
+  at(2);
+  save('the next bell', 'sentNotifications');
+  expect(left()).toEqual([1, 31]);
+  for (const key of ['another', 'one more']) save(key, 'sentNotifications');
+  at(29);
+  save('two');
+  expect(left()).toEqual([1, 3]);
   jest.useRealTimers();
-  expect(database.list('saves')).toHaveLength(1);
   database.close();
 });

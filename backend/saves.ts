@@ -6,14 +6,21 @@ import { Refusal, refuse } from './service.ts';
 /** What a save did to one record: its earlier state, unless the save added it, and a digest of its new state. */
 type Written = { collection: string; id: string; before?: Stored; left: string };
 
-/** A record of "saves": the answer to a request with an "Idempotency-Key", the records that it wrote and its numbers. */
+/** What the services remember of a save: the answer to a request with an "Idempotency-Key", the records that it wrote and its numbers. */
 type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
+
+/**
+ * The collections of remembered saves, and how long each remembers them. They contain copies of records, and everything is
+ * kept in memory. Notifications are many, and the app repeats one soon or never.
+ */
+const remembered = { saves: 30 * DAY, sentNotifications: DAY };
+export type SaveCollection = keyof typeof remembered;
 
 /**
  * Records of these collections don't count as work on a saved record. For example, a colleague who has read its
  * notification has changed nothing.
  */
-const NOT_COUNTED_AS_USE = ['momVisits', 'notifications', 'saves', 'unsentMails'];
+const NOT_COUNTED_AS_USE = ['momVisits', 'notifications', 'unsentMails', ...Object.keys(remembered)];
 
 const ID = /[\da-f]{24}/g;
 
@@ -45,12 +52,12 @@ function undoSave(database: Database, { written }: Save) {
   return Map.groupBy(added, ({ collection }) => collection);
 }
 
-/** Deletes saves that are older than 30 days: they contain copies of records, and everything is kept in memory. */
-function forgetOldOnes(database: Database) {
-  const oldest = new Date(Date.now() - 30 * DAY).toISOString();
-  for (const { _id, updatedAt } of database.each<Save>('saves')) {
+/** Deletes old saves. Only a few each time: after a weekend there may be thousands. */
+function forgetOldOnes(database: Database, collection: SaveCollection) {
+  const oldest = new Date(Date.now() - remembered[collection]).toISOString();
+  for (const { _id, updatedAt } of database.each<Save>(collection).take(20)) {
     if (updatedAt >= oldest) return;
-    database.remove('saves', _id);
+    database.remove(collection, _id);
   }
 }
 
@@ -64,10 +71,11 @@ export function saveOnce(
   key: string,
   body: unknown,
   run: (database: Database) => unknown,
+  saves: SaveCollection = 'saves',
 ): unknown {
   const _id = digestOf(sender, key);
   const digest = digestOf(body);
-  const first = database.get<Save>('saves', _id);
+  const first = database.get<Save>(saves, _id);
   if (first?.body === digest) return first.answer;
   if (first && isBuiltOn(database, first)) refuse(412, 'The first one had arrived, and others have built on it');
 
@@ -95,8 +103,8 @@ export function saveOnce(
     return { collection, id, before: earliest.before, left: digestOf(database.get(collection, id)) };
   });
   const save: Save = { body: digest, answer, written, numbers };
-  if (first) database.change<Save>('saves', _id, save);
-  else database.add<Save>('saves', '', { ...save, _id });
-  forgetOldOnes(database);
+  if (first) database.change<Save>(saves, _id, save);
+  else database.add<Save>(saves, '', { ...save, _id });
+  forgetOldOnes(database, saves);
   return answer;
 }

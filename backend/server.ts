@@ -1,7 +1,6 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { Readable, Transform } from 'node:stream';
-import { setImmediate } from 'node:timers/promises';
 import fastifyCompress from '@fastify/compress';
 import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
@@ -20,6 +19,7 @@ import { saveOnce } from './saves.ts';
 import { ADDRESS_PLACEHOLDER, checkShape, type Context, parseInput, Refusal, refuse, type Route, sendMails, transact } from './service.ts';
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
+import { nextTurn } from './turns.ts';
 
 type ServerOptions = {
   port: number;
@@ -83,19 +83,21 @@ function admit({ audience, right }: Route, user: User | undefined) {
   if (right && !user.isClient) checkRight({ user }, right);
 }
 
-const LONG_LIST = 200;
 /** The length of a part, in characters. */
 const PART = 200_000;
 
 /** Writes a long list as JSON in several parts, so that other requests can run in between. */
-async function* inParts(rows: unknown[], write: (value: unknown) => string) {
+async function* inParts(rows: Iterable<unknown>, write: (row: unknown) => string) {
+  await nextTurn();
   let text = '[';
-  for (const [at, row] of rows.entries()) {
-    text += `${at > 0 ? ',' : ''}${write(row)}`;
+  let separator = '';
+  for (const row of rows) {
+    text += separator + write(row);
+    separator = ',';
     if (text.length < PART) continue;
     yield text;
     text = '';
-    await setImmediate();
+    await nextTurn();
   }
   yield `${text}]`;
 }
@@ -114,18 +116,17 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     const call = { ...told, ...session, caller: request.ip, proof, seenState, requestedPart: partOf(request), query, body };
     const run = (database: Database) => route.run({ ...call, database } as never);
     return route.once && key && session
-      ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run)
+      ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run, route.once === true ? 'saves' : route.once)
       : run(context.database);
   });
   if (result instanceof Refusal) throw result;
   if (result instanceof Readable) return reply.type('application/pdf').send(result);
   const write = (value: unknown) => JSON.stringify(value).replaceAll(ADDRESS_PLACEHOLDER, () => address);
-  const isLong = Array.isArray(result) && result.length > LONG_LIST;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
     // Tells the app that it may repeat a request under the same "Idempotency-Key". Other services would store it twice.
     .header('X-Counts-Once', '1')
-    .send(isLong ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
+    .send(result instanceof Iterator ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
 }
 
 export async function startServer(options: ServerOptions) {

@@ -3,6 +3,7 @@ import { versionOf } from '../src/services/versions.ts';
 import type { Database, Stored } from './database.ts';
 import type { Right } from './people/rights.ts';
 import type { User } from './people/users.ts';
+import type { SaveCollection } from './saves.ts';
 
 /** Replaces the services' own address in stored records. Answers and mails get the real address. */
 export const ADDRESS_PLACEHOLDER = 'here://services';
@@ -49,8 +50,11 @@ export type Route<M = Method, Path = string, Q extends Schema = Schema, B extend
   audience: 'staff' | 'staff and clients' | 'anybody';
   /** The right that staff need for this route. Clients have no role: their routes check what belongs to them. */
   right?: Right;
-  /** If the app repeats a request under the same "Idempotency-Key", it counts once: see `saveOnce`. */
-  once?: boolean;
+  /**
+   * If the app repeats a request under the same "Idempotency-Key", it counts once: see `saveOnce`. A text names the collection
+   * that remembers the request.
+   */
+  once?: boolean | SaveCollection;
   query: Q;
   body: B;
   run(call: Call<unknown, unknown>): Answer;
@@ -153,7 +157,8 @@ type Definition<Q extends Schema, B extends Schema, C, Answer> = { query?: Q; bo
 
 /**
  * Defines a route for the firm's staff; with `right`, only for those whose role has it. `run` returns the JSON body of the
- * answer, or the stream of a PDF. Its changes are one transaction.
+ * answer, or the stream of a PDF. Its changes are one transaction. For a list that can be very long, it returns a generator:
+ * the services then handle other requests while they write the rows.
  */
 export function route<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,

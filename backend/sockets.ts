@@ -1,8 +1,8 @@
-import { setImmediate } from 'node:timers/promises';
 import type { Server, Socket } from 'socket.io';
 import type { z } from 'zod';
 import { sessionOf } from './people/sessions.ts';
 import { ADDRESS_PLACEHOLDER, type Call, checkShape, type Context, parseInput, Refusal, transact } from './service.ts';
+import { nextTurn } from './turns.ts';
 
 /** What the handler of an event can do with its connection. All of it waits until the changes of the handler are stored. */
 type SocketActions = {
@@ -66,7 +66,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
     waiting += 1;
     if (waiting > MOST_WAITING) return void socket.disconnect(true);
     turn = turn.then(async () => {
-      await setImmediate();
+      await nextTurn();
       waiting -= 1;
       run();
     });

@@ -139,7 +139,7 @@ export const notificationRoutes = [
   }),
 
   route('POST', '/api/notifications/send-service', {
-    once: true,
+    once: 'sentNotifications',
     query: z.object({ type: z.enum(['1', '2', '3']) }),
     body: z.record(z.string(), z.unknown()) as unknown as z.ZodType<object, Sent>,
     run(call) {

@@ -91,7 +91,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
    */
   function toRow(task: StoredTask): TaskRecord {
     const { _id, taskType, newTaskType, name, projectId, task_id, status, progress, priority, holdTask, featureName, startDate, endDate } = task;
-    const { assignedTo, assignedBy } = task;
+    const { assignedTo, assignedBy, MaterialRequestId } = task;
     const assignedToName = fullNameOf(caller.database, assignedTo);
     const hasOpenIssue = parts.get(_id)?.some((part) => isIssue(part) && !isDone(part));
     const read: Partial<TaskRecord> = {
@@ -115,6 +115,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
       endDate,
       ...(taskType === 'SubTask' && { subTaskStartData: startDate, subTaskEndDate: endDate }),
       ...(taskType === 'Material Request' && {
+        MaterialRequestId,
         dueDate: endDate,
         assignee: { userId: assignedTo, name: assignedToName },
       }),

@@ -8,7 +8,7 @@ import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
 import { id, ignored, list, text } from '../schemas.ts';
-import { checkSeen, refuse, requireRecord, route, sharedRoute } from '../service.ts';
+import { type Call, checkSeen, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, editTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
@@ -18,7 +18,9 @@ import { assignerOf, coveringTasks, findTask, reachTask, reachTimeline, type Sto
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
-const wanted: Record<TaskListFlag, (task: StoredTask, caller: Caller) => boolean> = {
+type Test = (task: StoredTask, caller: Caller) => boolean;
+
+const wanted: Record<TaskListFlag, Test> = {
   0: (task, { user }) => task.assignedTo === user._id,
   1: (task, caller) => assignerOf(caller, task) === caller.user._id,
   2: () => true,
@@ -35,30 +37,37 @@ function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskLi
     .map(listed);
 }
 
-/** Returns tasks as short rows, because the list may contain all tasks of a large firm. */
-function listRows(caller: Caller, isWanted: (task: StoredTask) => boolean = () => true): TaskRecord[] {
-  const { tasks, toRow } = taskAnswers(caller, followedProjects(caller));
-  return tasks.filter(isWanted).sort(byEnd).map(toRow);
+/**
+ * Finds tasks in all projects. Those of a team may be all tasks of a large firm: the lists contain them as short rows. A user
+ * may have tasks in projects that they don't follow.
+ */
+function findTasks(caller: Caller, which: TaskListFlag, isWanted: Test = wanted[which]) {
+  const isOfTeam = which === 2;
+  const { tasks, toRow, listed } = taskAnswers(caller, isOfTeam ? followedProjects(caller) : livingProjects(caller));
+  return { found: tasks.filter((task) => isWanted(task, caller)), toAnswer: isOfTeam ? toRow : listed };
 }
 
-/** A user may have tasks in projects that they don't follow: lists of the user's own tasks search all projects. */
-const listAll = (caller: Caller, which: TaskListFlag) =>
-  which === 2 ? listRows(caller) : listTasks(caller, livingProjects(caller), which);
+/** Yields tasks of all projects, sorted by their end date; or only the last ones, if the app asks for these. */
+function* listAll(call: Call<unknown, unknown>, which: TaskListFlag, isWanted?: Test): Generator<TaskRecord> {
+  const { found, toAnswer } = findTasks(call, which, isWanted);
+  const count = call.requestedPart?.latest ?? found.length;
+  for (const task of found.sort(byEnd).slice(-count)) yield toAnswer(task);
+}
 
-/** Returns the tasks of each project that has any, the newest project first. */
-function listByProject(caller: Caller, which: TaskListFlag): ProjectTaskGroup[] {
-  const tasks = Map.groupBy(listAll(caller, which), ({ projectId }) => projectId);
-  return livingProjects(caller).reverse().flatMap(({ _id, name }) => {
-    const tasksArray = tasks.get(_id);
-    return tasksArray ? [{ _id, name, projectId: _id, projectName: name, tasksArray }] : [];
-  });
+/** Yields the tasks of each project that has any, the newest project first. */
+function* listByProject(caller: Caller, which: TaskListFlag): Generator<ProjectTaskGroup> {
+  const { found, toAnswer } = findTasks(caller, which);
+  const tasks = Map.groupBy(found, ({ projectId }) => projectId);
+  for (const { _id, name } of livingProjects(caller).reverse()) {
+    const tasksArray = tasks.get(_id)?.sort(byEnd).map(toAnswer);
+    if (tasksArray) yield { _id, name, projectId: _id, projectName: name, tasksArray };
+  }
 }
 
 const kindList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listByProject(call, which).map(({ tasksArray }) => byKind(tasksArray)) });
 
-const taskList = <Path extends string>(path: Path, which: TaskListFlag) =>
-  route('GET', path, { run: (call) => listAll(call, which) });
+const taskList = <Path extends string>(path: Path, which: TaskListFlag) => route('GET', path, { run: (call) => listAll(call, which) });
 
 /** Fields that the app sends and the services ignore. */
 const alsoSent = { projectId: ignored, timesheetId: ignored, phaseId: ignored, flag: ignored };
@@ -139,7 +148,7 @@ export const taskRoutes = [
   kindList('/api/timelines2/get-project-tasks-of-team', 2),
 
   route('GET', '/api/material-request/get-material-requests', {
-    run: (call) => listRows(call, ({ MaterialRequestId }) => MaterialRequestId !== undefined),
+    run: (call) => listAll(call, 2, ({ MaterialRequestId }) => MaterialRequestId !== undefined),
   }),
 
   // Returns null for a deleted task, so that the app can tell it from a failed request.

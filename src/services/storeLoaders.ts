@@ -11,7 +11,7 @@ import type { AnyRecord } from '@/store/records';
 import { initializeTasksArr } from '@/store/taskManager/actions';
 import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { latestFirst, listOf } from './loading';
-import { get } from './operations';
+import { addressOf, get } from './operations';
 import { getReq, logFailure, readAnswer, type RequestResult } from './requests';
 import { signedInUserId, userIdParam } from './signedInUser';
 
@@ -50,10 +50,13 @@ const TASK_LISTS = [
   '/api/timelines2/get-assigned-tasks',
 ] as const;
 
-/** Loads a list of tasks into the store. Tab 1: all tasks, 2: the user's own, 3: those that the user assigned. */
+/**
+ * Loads a list of tasks into the store. Tab 1: all tasks, 2: the user's own, 3: those that the user assigned. Loads only some,
+ * because no screen shows this list and a large firm has thousands. Other services ignore the header and return all.
+ */
 export async function fetchTasks(tab = 1) {
   const path = TASK_LISTS[tab - 1];
-  if (path) await loadIntoStore(get(path, userIdParam()), initializeTasksArr, orEmpty);
+  if (path) await loadIntoStore(getReq<AnyRecord[]>(addressOf(path, userIdParam()), { 'X-Latest': '50' }), initializeTasksArr, orEmpty);
 }
 
 export const fetchDPRTasks = () => loadIntoStore(get('/api/daily-report/get-tasks-tl', userIdParam()), initializeDPRTasksArr, orEmpty);
