@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { getMaterialRequests, getOrderCounts, saveOrderHistory } from '@/domain/material/requests';
+import { getMaterialRequests, getOrderCounts, saveMaterialRequest, saveOrderHistory } from '@/domain/material/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
@@ -7,20 +7,27 @@ import { getTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { answer } from '@/testing/answers';
 import { failNext, goTo, openApp, people, press, restartApp, signInAs, type } from '@/testing/app';
 
 const SAVE = '/api/material-request/save-material-request';
 
-/** Opens a material request as Arjun, for a project whose kitchen isn't ordered yet. */
+/**
+ * Opens a material request as Arjun, for a project whose kitchen isn't ordered yet. A daily report has asked for glue for the
+ * counter.
+ */
 async function openRequest() {
   const { _id } = await signInAs(people.engineer);
   const { data: projects = [] } = await getActiveProjects(_id);
   const project = projects.find(({ name }) => name === 'Shah Family Apartment')!;
   const { data: workOrders = [] } = await getWorkOrders(project._id);
-  const counter = workOrders.flatMap(({ categories }) => itemsOf(categories)).find(({ itemName }) => itemName === 'Quartz counter');
+  const counter = workOrders.flatMap(({ categories }) => itemsOf(categories)).find(({ itemName }) => itemName === 'Quartz counter')!;
+  const glue = { ...counter, itemId: counter._id, itemName: '', part: [{ partName: 'Glue', unit: 'nos', quantity: '1' }], isFromBOQ: true };
+  const report = { projectId: project._id, taskName: 'Glue', dueDate: new Date(), userId: _id, assignee: { userId: _id, name: '' } };
+  await answer(saveMaterialRequest({ ...report, items: [glue] }, 'report'));
   await openApp();
   await goTo({ screen: 'Material_Request', params: { projectId: project._id, projectName: project.name } });
-  return { itemUid: String(counter?.itemUid), quantity: Number(counter?.quantity) };
+  return { itemUid: String(counter.itemUid), quantity: Number(counter.quantity) };
 }
 
 test('somebody on site asks for what a work order leaves, and for a thing beside it', async () => {
@@ -29,8 +36,11 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   expect(await screen.findByText('Task Name Required!')).toBeOnTheScreen();
 
   await press('From Quotation');
+  expect(await screen.findByText('Glue')).toBeOnTheScreen();
+  expect(screen.getByText(`Balance ${quantity}`)).toBeOnTheScreen();
   await press('Quartz counter', 'checkbox');
   await press('Next');
+  await press('Remove material');
   const label = 'Quantity of Quartz counter';
   await type(label, String(quantity + 1));
   expect(await screen.findByText('Quantity Exceeded!')).toBeOnTheScreen();

@@ -21,7 +21,7 @@ type Props = {
 /** A work order's item in the request, with the quantities to request. */
 export function FinalItemComponent({ item, index, ...calls }: Props) {
   const { updateDataOfItemOnMainPage: updateDataOfItem, modifyNoOfFromQuotationItem, itemMasterItems } = calls;
-  const { itemUid = '', quantity, unit = '', part, isBOM, isOnlyItem } = item;
+  const { itemUid = '', quantity, unit = '', part, isBOM } = item;
   return (
     <>
       <View style={styles.row}>
@@ -32,7 +32,7 @@ export function FinalItemComponent({ item, index, ...calls }: Props) {
         <Text style={[type.body, styles.fill]}>{`Item Qty: ${plain(quantity)} ${unit}`}</Text>
         <Button kind="text" icon="history" label="Order History" onPress={() => calls.getOrderHistory(itemUid)} />
       </View>
-      {isOnlyItem && part.length === 0 && <MaterialItem3 item={item} itemIndex={index} updateDataOfItem={updateDataOfItem} />}
+      {!isBOM && part.length === 0 && <MaterialItem3 item={item} itemIndex={index} updateDataOfItem={updateDataOfItem} />}
       {isBOM && part.length > 0 && <Headings />}
       {part.map((line, at) =>
         isBOM ? (

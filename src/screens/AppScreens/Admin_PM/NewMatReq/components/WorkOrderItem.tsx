@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
-import { isExhausted, isOnlyItem, type Offer, partBalance, pickedItem } from '@/domain/material/picking';
+import { isExhausted, type Offer, partBalance, pickedItem } from '@/domain/material/picking';
 import { balanceOf } from '@/domain/material/quantities';
 import type { MaterialPart, MaterialRequestQuotationItem } from '@/domain/material/types';
 import type { OfferedWorkOrder } from '@/domain/material/workOrders';
@@ -92,8 +92,14 @@ function ItemCard({ offer, onSelect, CheckMyId }: Choosing & { offer: Offer }) {
           <Figures balance={plain(partBalance(part))} ordered={part.pendingQuantity} />
         </View>
       ))}
-      {bomItems.length === 0 && myParts.map((part, at) => <PartLine key={at} part={part} quantity={part.quantity} />)}
-      {isOnlyItem(offer) && <Figures balance={plain(balanceOf(quantity, ordered))} ordered={ordered} />}
+      {bomItems.length === 0 && (
+        <>
+          <Figures balance={plain(balanceOf(quantity, ordered))} ordered={ordered} />
+          {myParts.map((part, at) => (
+            <PartLine key={at} part={part} quantity={part.quantity} />
+          ))}
+        </>
+      )}
     </View>
   );
 }
