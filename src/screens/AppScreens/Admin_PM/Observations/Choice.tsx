@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ChoiceField } from '@/components/fields/ChoiceField';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
 import type { Loaded } from '@/services/loading';
 
@@ -11,11 +11,13 @@ type Props<Row> = {
   offers?: (row: Row) => boolean;
   /** Name of the field that holds a row's text. */
   field: keyof Row & string;
+  /** Shown if there is nothing to choose from. */
+  emptyText: string;
   onPick: (row: Row) => void;
 };
 
 /** A required field, which the user fills from a list. */
-export function Choice<Row extends object>({ label, value, list, offers = () => true, field, onPick }: Props<Row>) {
+export function Choice<Row extends object>({ label, value, list, offers = () => true, field, emptyText, onPick }: Props<Row>) {
   const [open, setOpen] = useState(false);
   return (
     <>
@@ -28,7 +30,7 @@ export function Choice<Row extends object>({ label, value, list, offers = () => 
         arr={list.data?.filter(offers) ?? []}
         label={field}
         title={label}
-        missing={list.failed ? <FailedState onRetry={list.reload} /> : list.loading ? <LoadingSpinner /> : undefined}
+        missing={list.failed ? <FailedState onRetry={list.reload} /> : list.loading ? <LoadingSpinner /> : <EmptyState title={emptyText} />}
         handleSelect={onPick}
       />
     </>

@@ -8,7 +8,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import type { Observation } from '@/domain/observations/types';
 import { changeObservation } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
-import { useFirmMembers } from '@/domain/tasks/useMembers';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
@@ -28,7 +28,7 @@ type Props = {
 
 /** Lets the assignee pass an observation on to a colleague. */
 export function DeclineObservationModal({ showDeclineModal, setShowDeclineModal, ...props }: Props) {
-  const members = useFirmMembers();
+  const members = useProjectMembers(props.observation.projectId);
   const close = () => setShowDeclineModal(false);
   return (
     <Dialog visible={showDeclineModal} onDismiss={close} style={styles.card}>
@@ -69,6 +69,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
         list={members}
         offers={({ memberId }) => memberId !== assignedTo}
         field="memberName"
+        emptyText="No Members"
         onPick={setChosen}
       />
       <WaitsFor form={form} />

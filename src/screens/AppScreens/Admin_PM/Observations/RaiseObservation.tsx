@@ -18,7 +18,7 @@ import type { ObservationImage } from '@/domain/observations/types';
 import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
-import { useFirmMembers } from '@/domain/tasks/useMembers';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -38,13 +38,17 @@ export function RaiseObservation() {
   const saveId = useKeptSaveId(kept);
   const form = useForm();
   const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
-  const members = useFirmMembers();
   const [project, setProject] = useKept<ReportProject | undefined>(kept, 'project', undefined);
+  const members = useProjectMembers(project?._id ?? '');
   const [assignee, setAssignee] = useKept<TeamMemberOption | undefined>(kept, 'assignee', undefined);
   const [priority, setPriority] = useKept<1 | 2 | 3 | ''>(kept, 'priority', '');
   const [images, setImages] = useKept<ObservationImage[]>(kept, 'images', []);
   const [uploads, setUploads] = useState(0);
 
+  const chooseProject = (chosen: ReportProject) => {
+    setProject(chosen);
+    if (chosen._id !== project?._id) setAssignee(undefined);
+  };
   const pickDocument = async () => {
     setUploads((count) => count + 1);
     const link = await pickFile();
@@ -78,8 +82,15 @@ export function RaiseObservation() {
   return (
     <Screen title="Raise Observation" onBack={leave}>
       <FormScroll form={form}>
-        <Choice label="Project Name" value={project?.name} list={projects} field="name" onPick={setProject} />
-        <Choice label="Assign To" value={assignee?.memberName} list={members} field="memberName" onPick={setAssignee} />
+        <Choice label="Project Name" value={project?.name} list={projects} field="name" emptyText="No Projects Found" onPick={chooseProject} />
+        <Choice
+          label="Assign To"
+          value={assignee?.memberName}
+          list={members}
+          field="memberName"
+          emptyText={project ? 'No Members' : 'Please Select Project'}
+          onPick={setAssignee}
+        />
         <View>
           <Text style={type.label}>Priority</Text>
           <Chips

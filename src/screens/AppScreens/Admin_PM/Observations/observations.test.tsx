@@ -1,7 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getProjectTasks } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import { pressBackKey } from '@/platform/backKey.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
 import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
@@ -24,9 +25,18 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await type('Remark on picture 1', 'Gap above the door');
   await screen.findByLabelText('Remark on picture 2');
   expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await press('Assign To');
+  expect(await screen.findByText('Please Select Project')).toBeOnTheScreen();
+  await act(async () => void pressBackKey());
   await press('Project Name');
+  await press('Reddy Penthouse');
+  await press('Assign To');
+  await press('Meera Nair');
+  // Another project has another team.
+  await press(/^Project Name/);
   await press('Iyer Residence');
   await press('Assign To');
+  expect(screen.queryByRole('button', { name: 'Joseph Mathew' })).toBeNull();
   await press('Arjun Das');
   await fireEvent.press(await screen.findByRole('tab', { name: 'High' }));
   failNext('/api/timelines2/save-observation', 500);
