@@ -17,12 +17,14 @@ export const bearer = (): Headers => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-let onUnknownToken = () => {};
+const sessionListeners = new Set<{ run: () => void }>();
 
 /** Calls `run` when the services no longer know the user's token, because the session was ended elsewhere. */
 export function listenToEndedSession(run: () => void): () => void {
-  onUnknownToken = run;
-  return () => void (onUnknownToken = () => {});
+  // Two stacks listen with the same function while a client looks at their profile.
+  const listener = { run };
+  sessionListeners.add(listener);
+  return () => void sessionListeners.delete(listener);
 }
 
 // The services answer with JSON, but some errors are plain text.
@@ -63,7 +65,8 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
     error.response = { status: answer.status, data };
-    if (answer.status === 401 && headers.Authorization && headers.Authorization === bearer().Authorization) onUnknownToken();
+    const isOwnToken = headers.Authorization !== undefined && headers.Authorization === bearer().Authorization;
+    if (answer.status === 401 && isOwnToken) sessionListeners.forEach((listener) => listener.run());
     return { error };
   } catch (thrown) {
     const error: RequestFailure = thrown instanceof Error ? thrown : new Error(String(thrown));

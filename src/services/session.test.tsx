@@ -5,7 +5,7 @@ import { sent } from '@/platform/analytics.fake';
 import { storage } from '@/platform/storage';
 import { getState, getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, openApp, people, signInAs } from '@/testing/app';
+import { failNext, openApp, people, press, signInAs } from '@/testing/app';
 import { constants } from './constants';
 import { getReq, postReq } from './requests';
 import { finishSignIn, type SignInAnswer, signOut, signOutClient } from './session';
@@ -64,9 +64,22 @@ test.each([
   await waitFor(async () => expect((await ask()).status).toBe(401));
 });
 
-test('a session that was ended elsewhere leads to the sign-in, and asks only once', async () => {
-  await signInAs(people.engineer);
+test.each([
+  ['staff', people.engineer, async () => {}],
+  [
+    'a client who was in their profile',
+    people.client,
+    async () => {
+      await press('Menu');
+      await press('My profile');
+      await press('Go back');
+      await waitFor(() => expect(roots()).toEqual(['Client_Stack']));
+    },
+  ],
+])('a session that was ended elsewhere leads %s to the sign-in, and asks only once', async (_who, email, visit) => {
+  await signInAs(email);
   await openApp();
+  await visit();
   const { accessToken } = getState().userInfoReducer.userInfo.data!;
   await fetch(`${constants.NOTIFY_BASE}/api/notifications/delete-fcm-token`, {
     method: 'POST',
