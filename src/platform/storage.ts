@@ -23,7 +23,15 @@ async function loadKey() {
 }
 
 let key: ReturnType<typeof loadKey> | undefined;
-const theKey = () => (key ??= loadKey());
+
+/** Loads the key once. If the system's key store fails, the next call tries again. */
+function theKey() {
+  key ??= loadKey().catch((error: unknown) => {
+    key = undefined;
+    throw error;
+  });
+  return key;
+}
 
 const fileOf = (name: string) => new File(Paths.document, `${encodeURIComponent(name)}.sealed`);
 
@@ -34,22 +42,47 @@ async function read(file: File) {
   return new TextDecoder().decode(await aesDecryptAsync(sealed, await theKey()));
 }
 
+/** Replaces the stored file by the new one. `move` deletes the old file first. */
+const replace = (name: string, next: File) => next.move(fileOf(name), { overwrite: true });
+
+/** Finishes a write that the end of the app has interrupted, if the new file is complete: otherwise it can't be decrypted. */
+async function finishWrite(name: string) {
+  const next = nextOf(name);
+  if (!next.exists) return;
+  const isComplete = await read(next).then(
+    () => true,
+    () => false,
+  );
+  if (isComplete) await replace(name, next);
+}
+
+const lastTasks = new Map<string, Promise<unknown>>();
+
+/** Runs a task after all earlier ones for the same value, because they use the same files. */
+function inTurn<T>(name: string, task: () => Promise<T>): Promise<T> {
+  const begin = () => finishWrite(name).then(task);
+  const running = (lastTasks.get(name) ?? Promise.resolve()).then(begin, begin);
+  lastTasks.set(name, running);
+  return running;
+}
+
 export const storage: DeviceStorage = {
-  async getItem(name) {
-    const [file, next] = [fileOf(name), nextOf(name)];
-    if (file.exists) return read(file);
-    // `move` deletes the old file first. If the app ended right then, the new file has the value. If the new file is
-    // incomplete, it can't be decrypted and there is no value.
-    return next.exists ? read(next).catch(() => null) : null;
-  },
-  async setItem(name, value) {
-    const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await theKey());
-    // The system may end the app at any moment, so keep the old file until the new one is complete.
-    const next = nextOf(name);
-    await next.write(await sealed.combined());
-    await next.move(fileOf(name), { overwrite: true });
-  },
-  async removeItem(name) {
-    for (const file of [nextOf(name), fileOf(name)]) if (file.exists) await file.delete();
-  },
+  getItem: (name) =>
+    inTurn(name, async () => {
+      const file = fileOf(name);
+      return file.exists ? read(file) : null;
+    }),
+  setItem: (name, value) =>
+    inTurn(name, async () => {
+      const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await theKey());
+      // The system may end the app at any moment, so keep the old file until the new one is complete.
+      const next = nextOf(name);
+      await next.write(await sealed.combined());
+      await replace(name, next);
+    }),
+  removeItem: (name) =>
+    inTurn(name, async () => {
+      const file = fileOf(name);
+      if (file.exists) await file.delete();
+    }),
 };

@@ -1,0 +1,88 @@
+import type { DeviceStorage } from './storage';
+
+/** The device's files. The app ends when `stepsLeft` file operations are done: nothing it begins after that happens. */
+const mockDevice = { files: new Map<string, string>(), stepsLeft: Infinity };
+
+const mockStep = (work: () => void) => {
+  if (mockDevice.stepsLeft <= 0) return new Promise<never>(() => {});
+  mockDevice.stepsLeft -= 1;
+  return Promise.resolve(work());
+};
+
+jest.mock('expo-secure-store', () => ({ getItemAsync: async () => 'key', setItemAsync: async () => {} }));
+
+// Here an encrypted text is the text with an end mark, so that an incomplete one can be told.
+jest.mock('expo-crypto', () => ({
+  AESEncryptionKey: { import: async () => 'key' },
+  AESSealedData: { fromCombined: (text: string) => text },
+  aesEncryptAsync: async (text: Uint8Array) => ({ combined: async () => `${new TextDecoder().decode(text)}.` }),
+  aesDecryptAsync: async (text: string) => {
+    if (!text.endsWith('.')) throw new Error('Can’t decrypt');
+    return new TextEncoder().encode(text.slice(0, -1));
+  },
+}));
+
+jest.mock('expo-file-system', () => {
+  const { files } = mockDevice;
+  class File {
+    uri: string;
+    constructor(...parts: string[]) {
+      this.uri = parts.join('/');
+    }
+    get exists() {
+      return files.has(this.uri);
+    }
+    bytes = async () => files.get(this.uri);
+    delete = () => files.delete(this.uri);
+    // Both take two steps on phones, too: the file grows, and `move` deletes its target first.
+    async write(text: string) {
+      await mockStep(() => files.set(this.uri, text.slice(0, 2)));
+      await mockStep(() => files.set(this.uri, text));
+    }
+    async move(target: File) {
+      await mockStep(() => files.delete(target.uri));
+      await mockStep(() => {
+        files.set(target.uri, files.get(this.uri)!);
+        files.delete(this.uri);
+      });
+    }
+  }
+  return { File, Paths: { document: 'file:///data' } };
+});
+
+/** Starts the app anew with the files that it left. */
+function restart(): DeviceStorage {
+  mockDevice.stepsLeft = Infinity;
+  jest.resetModules();
+  return jest.requireActual<{ storage: DeviceStorage }>('./storage').storage;
+}
+
+test.each([
+  [0, 'first'],
+  [1, 'first'],
+  [2, 'second'],
+  [3, 'second'],
+  [4, 'second'],
+])('a value survives if the app ends after %i steps of storing the next one', async (steps, kept) => {
+  await restart().setItem('@token', 'first');
+  const running = restart();
+  mockDevice.stepsLeft = steps;
+  void running.setItem('@token', 'second');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(await restart().getItem('@token')).toBe(kept);
+
+  // The interrupted write must not count again, after a later one that is interrupted too.
+  const again = restart();
+  mockDevice.stepsLeft = 1;
+  void again.setItem('@token', 'third');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(await restart().getItem('@token')).toBe(kept);
+});
+
+test('what is asked of one value at once happens in turn', async () => {
+  const running = restart();
+  await Promise.all([running.setItem('form', 'a long text'), running.setItem('form', 'b'), running.removeItem('form')]);
+  expect(await running.getItem('form')).toBeNull();
+  await Promise.all([running.removeItem('form'), running.setItem('form', 'c')]);
+  expect(await running.getItem('form')).toBe('c');
+});
