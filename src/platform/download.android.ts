@@ -11,14 +11,14 @@ const ANDROID_10 = 29;
 export async function downloadFile(download: Download): Promise<void> {
   // Earlier versions of Android would need a permission to save it.
   if (Number(Platform.Version) < ANDROID_10) return shareDownload(download);
-  const { address, name, headers } = download;
+  const { address, name, headers, description = 'File downloaded by download manager.' } = download;
   requireKind(address, 'web');
   const addAndroidDownloads = {
     useDownloadManager: true,
     notification: true,
     storeInDownloads: true,
     title: safeFileName(name),
-    description: 'File downloaded by download manager.',
+    description,
   };
   await BlobUtil.config({ addAndroidDownloads }).fetch('GET', address, headers);
 }

@@ -6,6 +6,8 @@ export type Download = {
   name: string;
   /** Request headers: `bearer()` if one of the services has to know the user, nothing for other hosts. */
   headers?: Record<string, string>;
+  /** What Android's notification about the download says below the name. */
+  description?: string;
 };
 
 /** Downloads a file and lets the user keep it. Rejects if the download fails. */

@@ -1,6 +1,12 @@
-/** Returns a valid file name without a path. Names from records may contain any characters. */
+// File names have room for 255 bytes. A Hindi letter takes three.
+const LONGEST = 80;
+
+/**
+ * Returns a valid file name without a path. Names from records may contain any characters. Android's download manager reads
+ * the name as part of an address, in which "%" and "#" have a meaning.
+ */
 export const safeFileName = (name: string) =>
   name
-    .replace(/[\p{Cc}/\\:*?"<>|]+/gu, '-')
+    .replace(/[\p{Cc}/\\:*?"<>|%#]+/gu, '-')
     .replace(/^[.\s]+/, '')
-    .slice(-200) || 'file';
+    .slice(-LONGEST) || 'file';

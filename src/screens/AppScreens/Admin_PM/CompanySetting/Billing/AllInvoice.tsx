@@ -34,7 +34,8 @@ export function AllInvoice() {
 function InvoiceCard({ invoice: { invoiceNumber, createdAt, amount, plan, paymentMethod, invoiceLink = '' } }: { invoice: InvoiceRecord }) {
   const [download, downloading] = useAction(async () => {
     try {
-      await downloadFile({ address: invoiceLink, name: `${invoiceNumber}.pdf` });
+      const description = 'Invoice downloaded by download manager.';
+      await downloadFile({ address: invoiceLink, name: `${invoiceNumber}.pdf`, description });
     } catch (error) {
       logFailure('Error while downloading an invoice : ', error);
       SweetAlert('Try again later !!!', 'error');
