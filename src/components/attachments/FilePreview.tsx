@@ -38,10 +38,12 @@ function Content({ link }: { link?: string }) {
   if (as === 'text') return <Text style={styles.text}>{address}</Text>;
   return (
     <>
-      {/* The web page covers the spinner as soon as it has something to show. */}
-      <View style={StyleSheet.absoluteFill}>
-        <LoadingSpinner />
-      </View>
+      {/* The online viewer covers the spinner as soon as it has something to show. A file itself, such as an SVG, can be transparent. */}
+      {address !== link && (
+        <View style={StyleSheet.absoluteFill}>
+          <LoadingSpinner />
+        </View>
+      )}
       <WebPage address={address} style={styles.fill} />
     </>
   );
