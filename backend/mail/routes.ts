@@ -27,11 +27,11 @@ const billingQuery = z.object({
  * Returns whether the link leads to a PDF file that the app has stored. If files are in a bucket of the firm's own, the
  * services can only check the link itself.
  */
-function isStoredPdf(database: Database, address: string) {
+export function isStoredPdf(database: Database, address: string) {
   if (!storage.address) return fileAt(database, address)?.type === 'application/pdf';
-  // A link with ".." in it would lead out of the bucket.
-  const isPlain = URL.canParse(address) && new URL(address).href === address;
-  return isPlain && address.startsWith(`${storage.address}/uploads/`) && /^[^?#]+\.pdf$/.test(address);
+  // `href` resolves "..", by which the link could lead out of the bucket's folder.
+  const href = URL.parse(address)?.href ?? '';
+  return href.startsWith(new URL(`${storage.address}/uploads/`).href) && /^[^?#]+\.pdf$/i.test(href);
 }
 
 /** Mails a purchase order. The receiver can be anybody, so the mail may only link to a document that the app has stored. */

@@ -118,7 +118,7 @@ export function quotationPdf(
     write(9).text(number, MARGIN + 4, top, { width: columns[0].width - 4, lineBreak: false });
     for (const [index, value] of rest.entries()) {
       const column = columns[index + 2];
-      pdf.text(value, x + 4, top, { width: widthOf(column) - GAP, align: column.align });
+      pdf.text(withFontFor(value), x + 4, top, { width: widthOf(column) - GAP, align: column.align });
       x += widthOf(column);
     }
     pdf.text(withFontFor(name), MARGIN + columns[0].width + 4, top, { width: nameWidth });
