@@ -76,15 +76,21 @@ const config: ExpoConfig = {
   scheme: 'quenmark',
   version: '1.0.0',
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   icon: './src/assets/images/icon.png',
   android: {
     package: 'com.korvane.pro',
     // The app's storage holds the session token, which must not get into backups.
     allowBackup: false,
-    // Only the bundler's development notices need this permission, and development builds request it anyway.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // Packages ask for these, but the app needs none of them.
+    blockedPermissions: [
+      // For the bundler's notices. Development builds ask for it anyway.
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // For photos and files of other apps. The system's pickers pass on what the user chooses without it.
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
+    ],
     adaptiveIcon: {
       foregroundImage: './src/assets/images/iconFront.png',
       monochromeImage: './src/assets/images/iconPlain.png',

@@ -1,5 +1,5 @@
+import { createSocket } from 'node:dgram';
 import { type AddressInfo, createServer } from 'node:net';
-import { networkInterfaces } from 'node:os';
 
 /** Fails with advice for the user if another program listens on the port. Call it before building anything. */
 export async function needPort(port: number, advice: string) {
@@ -23,14 +23,25 @@ export function freePort() {
   });
 }
 
+/** Returns this computer's address in the network that leads to the internet: others, such as Docker's, lead to no phone. */
+const addressInNetwork = () =>
+  new Promise<string | undefined>((resolve) => {
+    const socket = createSocket('udp4');
+    // This sends nothing, but makes the system choose a network for the address.
+    socket.connect(9, '198.51.100.1', (error?: Error) => {
+      resolve(error ? undefined : socket.address().address);
+      socket.close();
+    });
+  });
+
 /**
  * Returns the settings of an app for phones. There `localhost` is the phone itself, so the app needs this computer's
- * address in the network. Without a network only emulators reach the services: they call this computer 10.0.2.2.
+ * address in the network. Without a network only emulators and simulators reach the services.
  */
-export function settingsForPhones(port: number) {
-  const addresses = Object.values(networkInterfaces()).flatMap((given = []) => given);
-  const inNetwork = addresses.find(({ family, internal }) => family === 'IPv4' && !internal);
-  return { SERVER_ADDRESS: `http://${inNetwork?.address ?? '10.0.2.2'}:${port}` };
+export async function settingsForPhones(port: number, platform: string) {
+  // Android's emulator calls this computer 10.0.2.2.
+  const alone = platform === 'android' ? '10.0.2.2' : 'localhost';
+  return { SERVER_ADDRESS: `http://${(await addressInNetwork()) ?? alone}:${port}` };
 }
 
 /** Runs a preparation. If it fails, prints the error in one line without a stack, as the user can solve the problem. */

@@ -52,8 +52,9 @@ async function buildForPhones(app: string) {
   if (!built.ok) return built;
   const [code] = globSync(`${app}/_expo/static/js/android/*.js`);
   const compiler = `node_modules/hermes-compiler/hermesc/${process.platform === 'darwin' ? 'osx' : 'linux64'}-bin/hermesc`;
+  const env = await settingsForPhones(4000, 'android');
   const steps = await Promise.all([
-    run('node', ['node_modules/expo-constants/scripts/getAppConfig.js', '.', app], { env: settingsForPhones(4000) }),
+    run('node', ['node_modules/expo-constants/scripts/getAppConfig.js', '.', app], { env }),
     // Fails if the phones' engine doesn't accept the code.
     run(compiler, ['-O0', '-w', '-emit-binary', '-out', join(app, 'code'), code]),
   ]);

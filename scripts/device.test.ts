@@ -1,0 +1,25 @@
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { freePort } from './ports';
+
+// Stands in for a build of the app, which takes an Android SDK: notes how `expo` is called. The services don't start either.
+const folder = mkdtempSync(join(tmpdir(), 'device-'));
+const calls = join(folder, 'calls');
+writeFileSync(join(folder, 'expo'), `#!/bin/sh\necho "$* $SERVER_ADDRESS" >>${calls}\n`, { mode: 0o755 });
+writeFileSync(join(folder, 'node'), '#!/bin/sh\nexec sleep 60\n', { mode: 0o755 });
+afterAll(() => rmSync(folder, { recursive: true }));
+
+test.each([
+  ['this computer', undefined, /^http:\/\/[\d.]+:(\d+)$/],
+  ['the named services', 'https://quenmark.example', /^https:\/\/quenmark\.example$/],
+])('`npm run android` renews the settings of the project, then builds an app for %s', async (_, SERVER_ADDRESS, expected) => {
+  rmSync(calls, { force: true });
+  const env = { ...process.env, PATH: `${folder}:${process.env.PATH}`, ANDROID_HOME: folder, PORT: String(await freePort()), SERVER_ADDRESS };
+  execFileSync('node_modules/.bin/node', ['scripts/device.ts', 'android', '--device', 'x'], { env, stdio: 'ignore' });
+  const [prebuild, build] = readFileSync(calls, 'utf8').split('\n').map((call) => call.split(' '));
+  expect(prebuild.slice(0, 4)).toEqual(['prebuild', '--platform', 'android', '--no-clean']);
+  expect(build.slice(0, 3)).toEqual(['run:android', '--device', 'x']);
+  expect(build[3]).toMatch(expected);
+});
