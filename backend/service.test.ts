@@ -1,5 +1,5 @@
 import { openDatabase } from './database';
-import { ADDRESS_PLACEHOLDER, type Context, transact } from './service';
+import { ADDRESS_PLACEHOLDER, type Context, sendMails, transact } from './service';
 
 type Said = { room: string };
 
@@ -41,16 +41,27 @@ test('every change gives a record another version, also within a millisecond', (
   expect(new Set(Array.from({ length: 20 }, () => database.transaction(change))).size).toBe(20);
 });
 
-test('a mail that can’t be sent goes out with the next one', () => {
+test('a mail that can’t be sent waits alone, and one that can’t be removed is sent once', () => {
   const sent: string[] = [];
-  const mail = jest.fn(({ subject }: { subject: string }) => void sent.push(subject));
-  const context: Context = { database: openDatabase(':memory:'), address: ADDRESS_PLACEHOLDER, mail, push: () => {}, disconnect: () => {} };
+  let isBroken = true;
+  const mail = ({ subject }: { subject: string }) => {
+    if (isBroken && subject === 'Your password') throw new Error('No such address');
+    sent.push(subject);
+  };
+  const database = openDatabase(':memory:');
+  const context: Context = { database, address: ADDRESS_PLACEHOLDER, mail, push: () => {}, disconnect: () => {} };
   const write = (subject: string) => transact(context, {}, (told) => told.mail({ to: [], subject, html: '' }));
-  mail.mockImplementationOnce(() => {
+  write('Your password');
+  write('A quotation');
+  expect(sent).toEqual(['A quotation']);
+
+  isBroken = false;
+  const removing = jest.spyOn(database, 'remove').mockImplementationOnce(() => {
     throw new Error('The disk is full');
   });
-  write('Your password');
-  expect(sent).toEqual([]);
-  write('A quotation');
-  expect(sent).toEqual(['Your password', 'A quotation']);
+  write('An order');
+  expect(removing).toHaveBeenCalledTimes(2);
+  sendMails(context);
+  expect(sent).toEqual(['A quotation', 'Your password', 'An order']);
+  expect(database.list('unsentMails')).toEqual([]);
 });

@@ -113,18 +113,23 @@ type Mail = Parameters<Context['mail']>[0];
 
 const UNSENT = 'unsentMails';
 
+/** The ids of mails that were sent, but couldn't be removed yet. */
+const sentMails = new Set<string>();
+
 /**
- * Sends the mails that `transact` has stored. If one can't be sent, or the services crash before, it stays stored. It is
- * then sent with the next mail, or when the services start.
+ * Sends the mails that `transact` has stored. One that can't be sent stays stored, and is tried again with the next mail and
+ * when the services start. If the services crash while they send a mail, it may arrive twice.
  */
 export function sendMails({ database, mail }: Context) {
-  try {
-    for (const { _id, ...message } of database.list<Mail>(UNSENT)) {
-      mail(message);
+  for (const { _id, ...message } of database.list<Mail>(UNSENT)) {
+    try {
+      if (!sentMails.has(_id)) mail(message);
+      sentMails.add(_id);
       database.transaction(() => database.remove(UNSENT, _id));
+      sentMails.delete(_id);
+    } catch (error) {
+      console.error('A mail waits:', error);
     }
-  } catch (error) {
-    console.error('A mail waits:', error);
   }
 }
 
