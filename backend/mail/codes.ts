@@ -30,17 +30,21 @@ export function createCode(database: Database, address: string): string {
   return code;
 }
 
-export function verifyCode(database: Database, address: string, typed: string): { proof: string } | 'wrong' | 'expired' {
+/** `caller` is the network address that the typed code comes from. */
+export function verifyCode(database: Database, address: string, typed: string, caller: string): { proof: string } | 'wrong' | 'expired' {
   const code = current(database, address);
   // A correct code can be typed again until the password is changed: the answer may be lost, or the user goes back a step.
   if (!code || code.spent) return 'expired';
-  // A code of four digits is soon guessed: limit the wrong tries for each code and for each day.
-  const [withCode, today] = [`code ${code._id} ${code.createdAt}`, `codes of ${code._id}`];
-  limitTries(database, today, 20);
+  // A code of four digits is soon guessed: limit the wrong tries for each code and for each day. Each caller has a limit of
+  // their own, so that one stranger doesn't keep the user out.
+  const withCode = `code ${code._id} ${code.createdAt}`;
+  const [today, byCaller] = [`codes of ${code._id}`, `codes of ${code._id} from ${caller}`];
+  limitTries(database, today, 60);
+  limitTries(database, byCaller, 20);
   limitTries(database, withCode, 5);
   if (!isPassword(typed, code.hash)) {
     countTry(database, withCode, MINUTES);
-    countTry(database, today, DAY);
+    for (const tries of [today, byCaller]) countTry(database, tries, DAY);
     return 'wrong';
   }
   forgetTries(database, withCode);

@@ -68,8 +68,8 @@ export const mailRoutes = [
   }),
   openRoute('POST', '/api/verify', {
     body: z.object({ email, otp: shortText }),
-    run({ database, body }): { message: string; description: string; proof?: string } {
-      const result = verifyCode(database, body.email, body.otp);
+    run({ database, caller, body }): { message: string; description: string; proof?: string } {
+      const result = verifyCode(database, body.email, body.otp, caller);
       if (typeof result === 'string') return answers[result];
       return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
     },
