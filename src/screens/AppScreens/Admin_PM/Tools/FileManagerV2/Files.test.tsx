@@ -194,6 +194,18 @@ test('a folder that somebody else has archived meanwhile says so', async () => {
   await screen.findByText('This folder is gone');
   expect(screen.queryByText('Try again')).toBeNull();
   await restoreEntries([_id]);
+
+  await act(async () => void pressBackKey());
+  await press(row('Layouts'));
+  await screen.findByText('Floor plan.pdf');
+  await archiveEntries([_id]);
+  pickNext([sampleFile('Late.pdf')]);
+  await press('Add');
+  await press('Upload File');
+  await screen.findByText('The folder is gone');
+  await screen.findByText('This folder is gone');
+  expect(screen.queryByText('Floor plan.pdf')).toBeNull();
+  await restoreEntries([_id]);
 });
 
 test('archived, a file leaves its folder; restored, it is there again', async () => {

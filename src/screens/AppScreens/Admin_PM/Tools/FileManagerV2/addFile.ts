@@ -5,10 +5,10 @@ import { FilesUpload } from '@/services/filesUpload';
 import { logFailure } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
-/** Id of the folder into which a file was uploaded last. */
+/** Id of the folder for which the services last answered an upload. */
 const lastFilledFolderId = createObservable('');
 
-/** Calls `run` after each upload into this folder. */
+/** Calls `run` after each upload into this folder, also after a refused one: a colleague may have archived the folder. */
 export const listenToUploads = (folderId: string, run: () => void) =>
   lastFilledFolderId.subscribe(() => lastFilledFolderId.get() === folderId && run());
 
@@ -26,10 +26,13 @@ export async function addFile(folderId: string, projectId: string): Promise<bool
   const saved = await uploadFile(
     (stored) => {
       const draft = newFile(stored, folderId, projectId);
-      return () => saveFile(draft);
+      return async () => {
+        const answer = await saveFile(draft);
+        if (!answer.error || answer.error.response) lastFilledFolderId.set(folderId);
+        return answer;
+      };
     },
     { send },
   );
-  if (saved) lastFilledFolderId.set(folderId);
   return saved !== undefined;
 }
