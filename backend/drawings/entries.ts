@@ -27,7 +27,7 @@ const withApprover = (caller: Caller, file: DrawingFile): DrawingFile =>
 /** Returns an entry as the app reads it, with those of its files that the caller may see and that pass the test. */
 export function entryAnswer(
   caller: Caller,
-  { _id, folderName, fileDetails, updatedAt }: StoredDrawing,
+  { _id, folderName, fileDetails, userId, updatedAt }: StoredDrawing,
   comments = commentsOnFile(caller),
   test: (file: DrawingFile) => boolean = () => true,
 ): FileContainer {
@@ -39,7 +39,7 @@ export function entryAnswer(
       dateTime: comment.createdAt,
     }));
   const shown = fileDetails.filter((file) => isShownTo(caller, file) && test(file));
-  return { _id, folderName, updatedAt, fileDetails: shown.map((file) => ({ ...withApprover(caller, file), feedBack: feedBack(file) })) };
+  return { _id, folderName, updatedAt, ...(!caller.user.isClient && { userId }), fileDetails: shown.map((file) => ({ ...withApprover(caller, file), feedBack: feedBack(file) })) };
 }
 
 export function reachEntry(caller: Caller, id: string): { entry: StoredDrawing; project: Project & Stored } {

@@ -156,6 +156,22 @@ test('a folder keeps its place without files; an entry without its only file is 
   expect((await list()).map(({ _id }) => _id)).not.toContain(folder._id);
 });
 
+test('who may only look at files deletes none of others', async () => {
+  await add('Meera’s.pdf');
+  const theirs = await find('Meera’s.pdf');
+  const { _id } = await as('arjun');
+  giveRights(_id, 'fileManager', 'view');
+  await add('Own.pdf');
+  const own = await find('Own.pdf');
+  const remove = async ({ pair }: typeof own) => [
+    await statusOf(files.deleteFile(pair, projectId)),
+    await statusOf(files.deleteFolder(pair.id, projectId)),
+  ];
+  expect([await remove(theirs), await remove(own)]).toEqual([[403, 403], [200, 200]]);
+  giveRights(_id, 'fileManager', 'edit');
+  expect(await remove(theirs)).toEqual([200, 200]);
+});
+
 test('sending to the site takes its right, and so does approving', async () => {
   const { _id } = await as('meera');
   const { pair } = await find('Lighting layout.pdf');

@@ -4,6 +4,7 @@ import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/dra
 import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
+import { checkMayDelete } from '../files/tree.ts';
 import { addNotification } from '../notifications/routes.ts';
 import { actorFor } from '../people/actors.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
@@ -136,6 +137,7 @@ export const drawingRoutes = [
         for (const file of entry.fileDetails.filter((one) => isShownTo(call, one))) unshare(call, { entry, project, file });
         return {};
       }
+      checkMayDelete(call, [entry]);
       for (const file of entry.fileDetails) deleteCommentsOnFile(call, file);
       call.database.remove('drawings', entry._id);
       return {};
@@ -151,7 +153,10 @@ export const drawingRoutes = [
         const found = reachFile(call, one);
         checkState(found, '');
         if (call.user.isClient) unshare(call, found);
-        else removeFile(call, found);
+        else {
+          checkMayDelete(call, [found.entry]);
+          removeFile(call, found);
+        }
       }
       return {};
     },

@@ -60,10 +60,10 @@ async function heard(name: Name) {
     asked: pendingApprovals.filter(isNew).map(({ taskName }) => taskName),
   };
 }
-const marks = async () => {
+const marks = async (at = 0) => {
   const [drawings] = await answer(files.getAllRootFolders(projectId));
   const all = await answer(files.getAllFileFolders(drawings._id, projectId));
-  const plan = all.find(({ _id }) => _id === plans[0]._id);
+  const plan = all.find(({ _id }) => _id === plans[at]._id);
   return plan && !isFolder(plan) ? [plan.status, plan.isApproved ?? false, plan.isSendForApproval] : undefined;
 };
 
@@ -99,12 +99,16 @@ test('a group is asked all at once, and by nobody about files in the archive', a
   const fileIds = plans.map(({ _id }) => _id);
   await answer(files.archiveEntries(fileIds));
   expect((await heard('meera')).asked).toEqual([]);
+  expect(await approve('meera')).toBe(409);
   await answer(files.restoreEntries(fileIds));
   expect((await heard('meera')).asked).toEqual(['Approve Ground floor']);
   expect(await approve('asha')).toBe(200);
   expect(await marks()).toEqual([0, false, true]);
+  // The section is in the archive: the plan is approved without it.
+  await answer(files.archiveEntries([fileIds[1]]));
   expect(await approve('meera')).toBe(200);
-  expect(await marks()).toEqual([2, true, false]);
+  await answer(files.restoreEntries([fileIds[1]]));
+  expect([await marks(), await marks(1)]).toEqual([[2, true, false], [0, false, false]]);
 });
 
 test.each<[string, () => ReturnType<typeof create>, number]>([

@@ -81,6 +81,17 @@ test('what is archived is gone with its content, until it or something in it com
   expect(await archive()).toEqual(before);
 });
 
+test('who may only look at files deletes no folder with files of others', async () => {
+  const { _id } = await signInAs('arjun@alderfinch.example');
+  giveRights(_id, 'fileManager', 'view');
+  const [own, shared] = [await folderIn(await root('Drawings'), 'Arjun’s'), await folderIn(await root('Drawings'), 'Everybody’s')];
+  await signInAs(ASHA);
+  await put(shared._id);
+  await signInAs('arjun@alderfinch.example');
+  await answer(files.archiveEntries([own._id, shared._id]));
+  expect([await statusOf(files.deleteEntries([shared._id])), await statusOf(files.deleteEntries([own._id]))]).toEqual([403, 200]);
+});
+
 test('a file can’t leave its project, and a role without files changes none', async () => {
   const file = (await content((await root('Site photos'))._id)).find((entry): entry is FileRecord => !isFolder(entry))!;
   const [elsewhere] = await answer(files.getAllRootFolders(projects[1]._id));

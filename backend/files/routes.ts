@@ -7,7 +7,7 @@ import { id, ignored, link, list, shortText, text } from '../schemas.ts';
 import { refuse, requireRecord, route } from '../service.ts';
 import { updateApprovalRequests } from './approvals.ts';
 import type { File, Folder } from './records.ts';
-import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isInArchive, type StoredFile, type StoredFolder, unarchivedFolder } from './tree.ts';
+import { checkMayDelete, entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isInArchive, type StoredFile, type StoredFolder, unarchivedFolder } from './tree.ts';
 
 const LONGEST_NAME = 24;
 const folderName = z.string().min(1).max(LONGEST_NAME);
@@ -249,11 +249,10 @@ export const fileRoutes = [
       for (const { collection, entry } of entriesOf(call, call.body.ids)) {
         // A colleague may have restored the entry meanwhile.
         if (!entry.isArchived) refuse(409, 'Only what is archived can be deleted');
-        if (collection === 'folders') {
-          const { folders, files } = contentOf(call, entry);
-          for (const { _id } of folders) call.database.remove('folders', _id);
-          for (const { _id } of files) call.database.remove('files', _id);
-        }
+        const { folders, files } = collection === 'folders' ? contentOf(call, entry) : { folders: [], files: [] };
+        checkMayDelete(call, [entry, ...folders, ...files]);
+        for (const { _id } of folders) call.database.remove('folders', _id);
+        for (const { _id } of files) call.database.remove('files', _id);
         call.database.remove(collection, entry._id);
       }
       return {};

@@ -1,6 +1,7 @@
 import type { FileRecord, FileTab, FolderRecord } from '../../src/domain/files/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
+import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { File, Folder } from './records.ts';
@@ -56,6 +57,11 @@ export function unarchivedFolder(caller: Caller, id: string): StoredFolder {
   const folder = requireRecord<Folder>(caller, 'folders', id);
   reachProject(caller, folder.projectId);
   return isInArchive(caller, folder) ? refuse(404, 'This folder is archived') : folder;
+}
+
+/** Refuses to delete files and folders of others for good, unless the caller's role allows to edit files. */
+export function checkMayDelete(caller: Caller, entries: { userId: string }[]) {
+  if (entries.some(({ userId }) => userId !== caller.user._id)) checkRight(caller, 'fileManager.edit');
 }
 
 export type Found = { collection: 'folders'; entry: StoredFolder } | { collection: 'files'; entry: StoredFile };

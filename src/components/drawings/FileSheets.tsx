@@ -6,6 +6,7 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { NameDialog } from '@/components/files/NameDialog';
 import { showUpload } from '@/components/files/uploads';
+import { useMayDelete } from '@/components/files/useMayDelete';
 import { type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { useFilesArr } from '@/domain/drawings/list';
@@ -57,6 +58,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
   const later = useLater();
   const moveOn = useMoveOn();
   const people = useFilePeople(projectId);
+  const mayDelete = useMayDelete();
   const approval = useSheet();
   const execution = useSheet();
   const newVersion = useSheet();
@@ -145,6 +147,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
     takeOff: () => void actAtOnce(() => changeFiles(remove()), () => {}),
   };
   const [name, ending] = partsOfName(file.fileName);
+  const rows = rowsFor(menu, file).filter(({ act }) => act !== 'delete' || mayDelete(entry ?? {}));
 
   return (
     <>
@@ -152,7 +155,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
         control={control}
         sign={fileSign(file.fileType)}
         name={file.fileName}
-        rows={rowsFor(menu, file).map(({ act, ...row }) => ({ ...row, onPress: acts[act] }))}
+        rows={rows.map(({ act, ...row }) => ({ ...row, onPress: acts[act] }))}
       />
       {asked === 'rename' && (
         <NameDialog

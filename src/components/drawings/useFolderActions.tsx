@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { NameDialog } from '@/components/files/NameDialog';
+import { useMayDelete } from '@/components/files/useMayDelete';
 import { useSheet } from '@/components/overlay/Sheet';
 import { deleteFolder, renameFolder } from '@/domain/drawings/requests';
 import type { FileContainer } from '@/domain/drawings/types';
@@ -14,6 +15,7 @@ import { Question } from './Question';
 /** Returns a function that opens the menu of a folder, and the sheet with that menu. The list has to render `sheet`. */
 export function useFolderActions(projectId: string): { openMenu: (folder: FileContainer) => void; sheet: ReactElement } {
   const menu = useSheet();
+  const mayDelete = useMayDelete();
   const [folder, setFolder] = useState<FileContainer>();
   const [asked, setAsked] = useState<'rename' | 'delete'>();
   const { _id: id = '', folderName = '' } = folder ?? {};
@@ -24,6 +26,16 @@ export function useFolderActions(projectId: string): { openMenu: (folder: FileCo
     onDone() {
       setAsked(undefined);
       menu.close();
+    },
+  };
+  const deleteRow = {
+    label: 'Delete',
+    icon: 'delete-outline' as const,
+    onPress() {
+      // A client only removes the folder from their own list, so there is no confirmation.
+      if (!isClient()) return setAsked('delete');
+      menu.close();
+      return void takeOff();
     },
   };
   return {
@@ -39,16 +51,7 @@ export function useFolderActions(projectId: string): { openMenu: (folder: FileCo
           name={folderTitle(folderName)}
           rows={[
             { label: 'Rename', icon: 'pencil-outline', onPress: () => setAsked('rename') },
-            {
-              label: 'Delete',
-              icon: 'delete-outline',
-              onPress() {
-                // A client only removes the folder from their own list, so there is no confirmation.
-                if (!isClient()) return setAsked('delete');
-                menu.close();
-                return void takeOff();
-              },
-            },
+            ...(mayDelete(folder ?? {}) ? [deleteRow] : []),
           ]}
         />
         <Loader2 loading={running} />

@@ -44,6 +44,8 @@ export type FileContainer = {
   _id: string;
   folderName?: string;
   fileDetails: FileObj[];
+  /** The id of the user who added the entry. Missing for clients, and in the answers of other services. */
+  userId?: string;
   updatedAt: string;
 };
 

@@ -110,6 +110,23 @@ test('a folder shows at once what was done in it, and stays when its last file g
   expect(await screen.findByRole('button', { name: entry('Photos of the first visits') })).toBeOnTheScreen();
 });
 
+test('who may only look at files is offered to delete none but their own', async () => {
+  await openFiles('Iyer Residence', people.engineer);
+  pickNext([sampleFile('Wall.png')]);
+  await press('Add');
+  await press('New File');
+  for (const [name, rows] of [['Material schedule.pdf', 0], ['Wall.png', 1]] as const) {
+    await press(`Options for ${name}`);
+    await screen.findByText('File Details');
+    expect(screen.queryAllByText('Delete')).toHaveLength(rows);
+    await press('Close sheet');
+    await waitFor(() => expect(screen.queryByText('File Details')).toBeNull());
+  }
+  await press('Options for Samples');
+  await screen.findByText('Rename');
+  expect(screen.queryByText('Delete')).toBeNull();
+});
+
 test('a file whose answer was lost is sent again and counts once', async () => {
   await openFiles();
   pickNext([sampleFile('Site.pdf')]);

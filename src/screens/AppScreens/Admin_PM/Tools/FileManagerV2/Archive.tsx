@@ -1,3 +1,4 @@
+import { useMayDelete } from '@/components/files/useMayDelete';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
@@ -18,6 +19,7 @@ export function Archive({ projectId }: FileTabProps) {
   useReloadOnFocus(list);
   const { change, isBusy } = useChange(list.reload);
   const success = useSuccess();
+  const mayDelete = useMayDelete();
 
   const actionsOf = (entry: FolderEntry): Actions => {
     const kind = isFolder(entry) ? 'folder' : 'file';
@@ -40,12 +42,14 @@ export function Archive({ projectId }: FileTabProps) {
             { label: 'Confirm', onPress: restore },
           ],
         }),
-      Delete: () =>
-        askBefore(
-          { title: `Delete ${named}`, text: `Are you sure you want to delete the ${kind} permanently?` },
-          'Confirm',
-          remove,
-        ),
+      ...(mayDelete(entry) && {
+        Delete: () =>
+          askBefore(
+            { title: `Delete ${named}`, text: `Are you sure you want to delete the ${kind} permanently?` },
+            'Confirm',
+            remove,
+          ),
+      }),
     };
   };
   const rows = list.data && [...list.data.filter(isFolder), ...list.data.filter((entry) => !isFolder(entry))];

@@ -227,6 +227,19 @@ test('archived, a file leaves its folder; restored, it is there again', async ()
   expect(Object.keys(device.downloads)).toEqual(['Finishes.csv']);
 });
 
+test('who may only look at files is not offered to delete archived ones for good', async () => {
+  await openFiles('Iyer Residence', people.engineer);
+  await press(row('Drawings'));
+  await choose('Finishes.csv', 'Archive');
+  await press('Confirm');
+  await told('Archived');
+  await act(async () => void pressBackKey());
+  await press('Archive', 'tab');
+  await openMenu('Finishes.csv');
+  await screen.findByText('Restore');
+  expect(screen.queryByText('Delete')).toBeNull();
+});
+
 test('files of another project are taken over by their links', async () => {
   await openFiles('Monsoon');
   await press(row('Site photos'));

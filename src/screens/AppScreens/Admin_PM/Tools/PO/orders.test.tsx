@@ -116,6 +116,14 @@ test('a list is loaded once at each visit', async () => {
   expect(loads()).toBe(2);
 });
 
+test('a draft is deleted only by those whose role allows it', async () => {
+  await openProject('Banyan Dental Clinic', people.engineer);
+  await press('Draft', 'tab');
+  await press('Options of order PR 141-03');
+  await screen.findByText('View log');
+  expect(screen.queryByText('Delete Draft')).toBeNull();
+});
+
 test('a draft is gone once the service says so, also when its list can’t be loaded again', async () => {
   await openProject('Banyan Dental Clinic', people.owner);
   await press('Draft', 'tab');

@@ -10,6 +10,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { type OrderKind, editOrder } from '@/domain/orders/requests';
 import { useAction } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { useOrders } from '../useOrders';
@@ -20,6 +21,7 @@ type Props = { projectId: string; kind: OrderKind };
 export function OrderList({ projectId, kind }: Props) {
   const { list, access, names, paid } = useOrders(projectId, kind);
   const company = useCompanyDetails();
+  const mayDelete = useRight('purchaseOrder', 'edit') && kind === 'draft';
   const [draftId, setDraftId] = useState<string>();
   // Ids of the drafts that the user has deleted. The list hides them at once, even if it can't be reloaded.
   const [deleted, setDeleted] = useState<string[]>([]);
@@ -35,13 +37,13 @@ export function OrderList({ projectId, kind }: Props) {
             paid={paid[order._id]}
             access={access}
             company={company}
-            onDelete={kind === 'draft' ? ({ _id }) => setDraftId(_id) : undefined}
+            onDelete={mayDelete ? ({ _id }) => setDraftId(_id) : undefined}
           />
         )}
         empty={<EmptyState icon="cart-outline" title="NO DATA TO SHOW" />}
         style={styles.list}
       />
-      {kind === 'draft' && (
+      {mayDelete && (
         <DeleteDraft
           draftId={draftId}
           onClose={() => setDraftId(undefined)}
