@@ -4,6 +4,7 @@ import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, livingProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { contact, type User } from '../people/users.ts';
+import { pricedQuotations } from '../quotations/amounts.ts';
 import { offersAmong } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import type { Lead } from './records.ts';
@@ -25,7 +26,7 @@ export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecor
   const projects = new Set(livingProjects(caller).map(({ _id }) => _id));
   const won = new Set(leads.flatMap(({ projectId }) => (projectId && projects.has(projectId) ? projectId : [])));
   const versions = won.size > 0 ? database.list<Quotation>('quotations', firm).filter(({ projectId }) => won.has(projectId)) : [];
-  const offers = Map.groupBy(offersAmong(versions), ({ projectId }) => projectId);
+  const offers = Map.groupBy(pricedQuotations(caller, offersAmong(versions)), ({ projectId }) => projectId);
   return leads.map(({ firm: _firm, isDeleted: _isDeleted, deletedBy: _deletedBy, assignedTo, projectId = '', ...lead }) => {
     const member = assignedTo ? database.get<User>('users', assignedTo) : undefined;
     const isProjectCreated = won.has(projectId);

@@ -44,7 +44,10 @@ test('lists go by what a lead is; deleted ones are gone from all', async () => {
   expect(unassigned.length * won.length).toBeGreaterThan(0);
   expect(unassigned.every(({ assignedTo }) => !assignedTo)).toBe(true);
   expect(won.every(({ isProjectCreated, projectId }) => isProjectCreated && projectId)).toBe(true);
-  expect(won.some(({ isQuotationSent, quotations }) => isQuotationSent && Number(quotations?.[0].total) > 0)).toBe(true);
+  const hasTotal = ({ isQuotationSent, quotations }: LeadRecord) => isQuotationSent && quotations?.[0].total !== undefined;
+  expect([won.some(({ isQuotationSent }) => isQuotationSent), won.some(hasTotal)]).toEqual([true, false]);
+  giveRights(sana._id, 'quotation', 'view', 'price');
+  expect((await leads('9')).some(hasTotal)).toBe(true);
   expect(new Set(interested.map(({ leadStatus }) => leadStatus))).toEqual(new Set([3]));
 
   const assign = (assignedTo: string) => post('/user/assign-multiple-leads', { leadIds: unassigned.map(({ _id }) => _id), assignedTo });
