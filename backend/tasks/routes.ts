@@ -14,7 +14,7 @@ import { addDraft, addIssue, addSubTask, addTask, changeHours, editTask } from '
 import { bodies, checkList, files, type NewItem } from './fields.ts';
 import { addLog, commentCounts, commentsOn, logsOf, logTexts } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
-import { assignerOf, coveringTasks, findTask, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { assignerOf, coveringTasks, findTask, isDone, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
@@ -22,7 +22,8 @@ type Test = (task: StoredTask, caller: Caller) => boolean;
 
 const wanted: Record<TaskListFlag, Test> = {
   0: (task, { user }) => task.assignedTo === user._id,
-  1: (task, caller) => assignerOf(caller, task) === caller.user._id,
+  // The owner also follows the open tasks that people who have left gave.
+  1: (task, caller) => task.assignedBy === caller.user._id || (!isDone(task) && assignerOf(caller, task) === caller.user._id),
   2: () => true,
 };
 
