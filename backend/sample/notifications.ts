@@ -58,6 +58,8 @@ const forApprovers = (database: Database, names: Map<string, string>) =>
 /** Adds the last weeks' notifications about tasks, comments, new projects and approvals. */
 export function addNotifications(database: Database, team: Team, projects: (Project & Stored)[]) {
   const names = new Map(database.list<User>('users', FIRM).map(({ _id, fullName }) => [_id, fullName]));
+  const drawings = database.list<Drawing>('drawings', FIRM).flatMap(({ fileDetails }) => fileDetails);
+  const fileNames = new Map(drawings.map(({ _id, fileName }) => [_id, fileName]));
   const recent = <T extends object>(collection: string) =>
     database.list<T>(collection, FIRM).filter(({ createdAt }) => Date.now() - Date.parse(createdAt) < RECENT);
   const places = new Map(
@@ -79,13 +81,13 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
         ? `${names.get(task.assignedBy)} asks you to approve “${task.name.replace('Approve ', '')}”`
         : `${names.get(task.assignedBy)} assigned you “${task.name}”`,
     })),
-    ...recent<Comment>('comments').map(({ createdAt, projectId, createdBy, featureName, text }) => ({
+    ...recent<Comment>('comments').map(({ createdAt, projectId, createdBy, featureName, text, fileId }) => ({
       at: createdAt,
       projectId,
       userId: createdBy,
       receiverId: places.get(projectId)?.projectAdmin ?? '',
       featureName: featureName === 'File Manager' ? 'drawings' : featureName === 'Task' ? 'task' : featureName,
-      notification: `${names.get(createdBy)} commented: ${text}`,
+      notification: `${names.get(createdBy)} ${fileId ? `on “${fileNames.get(fileId)}”` : 'commented'}: ${text}`,
     })),
     ...recent<Project>('projects').map((project) => ({
       at: project.createdAt,

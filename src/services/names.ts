@@ -1,10 +1,14 @@
+/** Returns the first letters of a text. An emoji counts as one letter, though a string holds it as two characters. */
+const firstLetters = (text: string, count: number) => [...text].slice(0, count).join('');
+const firstLetter = (text: string) => firstLetters(text, 1);
+
 /** Returns the initials that the app shows for a person or firm without a picture. */
 export function shortname(name?: string | null): string {
   if (!name) return '';
   return name
     .split(' ')
     .slice(0, 2)
-    .map((piece) => piece.charAt(0).toUpperCase())
+    .map((piece) => firstLetter(piece).toUpperCase())
     .join('');
 }
 
@@ -13,17 +17,18 @@ export const initialsOf = (name: string) =>
   name
     .trim()
     .split(' ')
-    .map((word) => word.charAt(0))
+    .map(firstLetter)
     .join('');
 
 /** Capitalises the first letter of every word and leaves the rest unchanged. */
-export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase());
+export const capitalised = (text: string) => text.replace(/(?<!\S)\S/gu, (letter) => letter.toUpperCase());
 
 /** Capitalises the first letter: "site visit" becomes "Site visit". */
-export const asSentence = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
+export const asSentence = (text: string) => firstLetter(text).toUpperCase() + text.slice(firstLetter(text).length);
 
 /** Cuts a text that is longer than `length` and adds dots. */
-export const shortened = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}...` : text);
+export const shortened = (text: string, length: number) =>
+  [...text].length > length ? `${firstLetters(text, length)}...` : text;
 
 /** Returns the start of a file's name and its extension: "floor...pdf". */
-export const shortFileName = (name: string) => `${name.slice(0, 5)}...${name.slice(name.lastIndexOf('.') + 1)}`;
+export const shortFileName = (name: string) => `${firstLetters(name, 5)}...${name.slice(name.lastIndexOf('.') + 1)}`;

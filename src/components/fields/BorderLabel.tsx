@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     color: colors.textSoft,
     pointerEvents: 'none',
   },
-  required: { color: colors.error },
+  required: { color: '#DA1414' },
 });
 
 /** Styles for components that stand among outlined text fields and should look like them. */

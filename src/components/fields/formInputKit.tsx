@@ -98,7 +98,7 @@ function CaptionedBox({ label, value, setValue, accent = colors.primary, ...look
         maxLength={look.maxLength}
         multiline={look.multiline}
         placeholder={look.placeholderText}
-        placeholderTextColor={colors.textFaint}
+        placeholderTextColor={colors.lightGrey}
         style={[styles.box, look.field, focused && [styles.boxFocused, { borderColor: accent }]]}
         value={value}
         onBlur={() => setFocused(false)}

@@ -12,6 +12,8 @@ type Props = {
   options: FilterOption[];
   isChosen: (value: string) => boolean;
   onTap: (value: string) => void;
+  /** The dot of a group that hides some rows. */
+  dotColor?: string;
   /** Shown below the options. */
   note?: ReactNode;
   onClose: () => void;
@@ -19,7 +21,7 @@ type Props = {
 };
 
 /** Shows the groups of a filter on the left and the options of the open group on the right. */
-export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, onApply }: Props) => (
+export const FilterPanes = ({ groups, options, isChosen, onTap, dotColor = colors.primaryLight, note, onClose, onApply }: Props) => (
   <>
     <View style={styles.panes}>
       <ScrollView role="tablist" style={styles.groups}>
@@ -27,7 +29,7 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, o
           <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
             {isOpen && <View style={styles.bar} />}
             <Text maxFontSizeMultiplier={1.7} style={[styles.name, isOpen && styles.selectedName]}>{name}</Text>
-            {narrowed && <View style={styles.dot} />}
+            {narrowed && <View style={[styles.dot, { backgroundColor: dotColor }]} />}
           </Pressable>
         ))}
       </ScrollView>
@@ -62,7 +64,7 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: colors.primaryLight },
   name: { ...type.label, flexShrink: 1 },
   selectedName: { color: colors.primary },
-  dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
+  dot: { width: 8, height: 8, borderRadius: radius.pill },
   options: { flex: 1 },
   content: { paddingHorizontal: space.m, paddingVertical: space.xs },
   foot: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, padding: space.l },

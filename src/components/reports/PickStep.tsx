@@ -22,8 +22,8 @@ type Props = {
   /** The selected rows, in the order in which the user selected them. */
   picked: Row[];
   setPicked: (picked: Row[]) => void;
-  /** Marks selected rows only with a check mark, without a coloured background. */
-  plain?: boolean;
+  /** The background of selected rows. */
+  pickedColor?: string;
   emptyText?: string;
   /** Returns whether a name matches the search text. */
   finds?: typeof containsTrimmedText;
@@ -39,7 +39,7 @@ type Props = {
 const ROW = 52;
 
 /** A step of a report in which the user selects some of many rows. A row stays selected while the search hides it. */
-export function PickStep({ title, answer, question, list, picked, setPicked, plain, ...props }: Props) {
+export function PickStep({ title, answer, question, list, picked, setPicked, pickedColor, ...props }: Props) {
   const { emptyText, finds = containsTrimmedText, above, optional = false, onNext } = props;
   const navigation = useNavigation();
   const onBack = props.onBack ?? (() => navigation.goBack());
@@ -68,7 +68,7 @@ export function PickStep({ title, answer, question, list, picked, setPicked, pla
             <PickRow
               name={row.name}
               picked={picked.some(({ _id }) => _id === row._id)}
-              plain={plain}
+              pickedColor={pickedColor}
               onPress={() => toggle(row)}
             />
           )}
@@ -82,14 +82,14 @@ export function PickStep({ title, answer, question, list, picked, setPicked, pla
   );
 }
 
-type RowProps = { name: string; picked: boolean; plain?: boolean; onPress: () => void };
+type RowProps = { name: string; picked: boolean; pickedColor?: string; onPress: () => void };
 
-export const PickRow = ({ name, picked, plain = false, onPress }: RowProps) => (
+export const PickRow = ({ name, picked, pickedColor = tagColors.green.backgroundColor, onPress }: RowProps) => (
   <Pressable
     accessibilityRole="checkbox"
     accessibilityLabel={name}
     aria-checked={picked}
-    style={({ pressed }) => [styles.row, picked && !plain && styles.picked, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, picked && { backgroundColor: pickedColor }, pressed && styles.pressed]}
     onPress={onPress}
   >
     <Text numberOfLines={1} style={styles.name}>
@@ -120,7 +120,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  picked: { backgroundColor: tagColors.green.backgroundColor },
   pressed: { backgroundColor: colors.selected },
   name: { ...type.body, flex: 1 },
   empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.xl },

@@ -78,7 +78,7 @@ function Flag({ label, hint, value, ticks, onSwitch }: FlagProps) {
     <Pressable accessible={false} tabIndex={-1} disabled={!onSwitch} style={styles.flag} onPress={onSwitch}>
       {text}
       <View pointerEvents="none">
-        <Switch accessibilityLabel={label} value={value} disabled={!onSwitch} color={colors.primaryLight} onValueChange={onSwitch} />
+        <Switch accessibilityLabel={label} value={value} disabled={!onSwitch} color={onSwitch && colors.primaryLight} onValueChange={onSwitch} />
       </View>
     </Pressable>
   );

@@ -18,6 +18,7 @@ export function SelectProjectsForTDPR() {
       list={projects}
       picked={picked}
       setPicked={setPicked}
+      pickedColor="#F0FAF3"
       emptyText="No Projects to Show"
       optional
       onNext={() => navigation.navigate('SelectUsersForTDPR', { selectedProjectsIds })}

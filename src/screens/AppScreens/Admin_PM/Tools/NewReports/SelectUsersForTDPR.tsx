@@ -20,6 +20,7 @@ export function SelectUsersForTDPR() {
       list={members}
       picked={picked}
       setPicked={setPicked}
+      pickedColor="#F0FAF3"
       emptyText="No Users to Show"
       above={
         <>

@@ -5,6 +5,7 @@ import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { colors } from '@/theme';
 
 /** The step of a daily report in which the user selects the projects that need material. */
 export function SelectProjectsForMaterialReqScreen() {
@@ -20,7 +21,7 @@ export function SelectProjectsForMaterialReqScreen() {
       list={projects}
       picked={picked}
       setPicked={setPicked}
-      plain
+      pickedColor={colors.white}
       onNext={() => navigation.navigate('materialReqSelectedProjectsScreen', { selectedProjects: picked })}
     />
   );

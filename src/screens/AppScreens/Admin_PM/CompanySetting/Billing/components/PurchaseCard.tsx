@@ -24,7 +24,7 @@ export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
         <Fact numberOfLines={1} label="Next Billing Date" text={nextBilling} />
       </View>
       <View style={styles.row}>
-        <Fact numberOfLines={1} label="Details" text={isProfessional ? item.users : `${item.addOnStorage} GB`} />
+        <Fact numberOfLines={1} label="Details" text={isProfessional ? item.users : item.addOnStorage === undefined ? '-' : `${item.addOnStorage} GB`} />
         <View style={styles.amount}>
           <View>
             <Text style={type.small}>Amount</Text>

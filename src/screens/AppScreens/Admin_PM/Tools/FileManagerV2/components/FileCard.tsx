@@ -8,13 +8,13 @@ import type { FileMarks, FileRecord } from '@/domain/files/types';
 import { colors, radius, tag } from '@/theme';
 import { EntryRow, type RowProps } from './EntryRow';
 
-const green = { color: '#1B7A52', backgroundColor: '#EAFAF4' };
+const green = { color: '#26AD74', backgroundColor: '#EAFAF4' };
 
 const badges: [mark: keyof FileMarks, text: string, look: typeof green][] = [
   ['isApproved', 'Approved', green],
   ['isSelfApproved', 'Self Approved', green],
-  ['isSendForApproval', 'Approval Pending', { color: '#C2185B', backgroundColor: '#FFE5ED' }],
-  ['isSendForExecution', 'In Execution', { color: '#1F6E9C', backgroundColor: '#E9F5FB' }],
+  ['isSendForApproval', 'Approval Pending', { color: '#FF5D8F', backgroundColor: '#FFE5ED' }],
+  ['isSendForExecution', 'In Execution', { color: '#43A6DD', backgroundColor: '#E9F5FB' }],
 ];
 
 /** A file in a list. Pressing it opens the file. */

@@ -26,7 +26,7 @@ export function FilesToOpen({ files }: { files: FileRecord[] }) {
           </Text>
         </Pressable>
       ))}
-      {files.length === 0 && <Text style={type.body}>In the archive</Text>}
+      {files.length === 0 && <Text style={type.body}>Archived or deleted</Text>}
       <FileViewer link={shown?.fileLink} name={shown?.fileName} onClose={() => setShown(undefined)} />
     </View>
   );

@@ -86,6 +86,7 @@ function Choice({ finalFilters, setFinalFilters, members, onClose }: ChoiceProps
           open: () => setCategory(category),
         }))}
         options={options}
+        dotColor="#4F378B50"
         isChosen={(value) => draft[field].includes(value)}
         onTap={(value) => setDraft((before) => optionSelectHandler(before, field, value))}
         onClose={onClose}
