@@ -90,12 +90,13 @@ const sentMom = z.object({
   time: z.object({ startTime: time, endTime: time }).optional(),
   items: list(item).default([]),
   sections: ignored,
+  _id: ignored,
   // The `updatedAt` of the draft that the author opened, to detect a conflict with another device.
   updatedAt: shortText.optional(),
 });
 
 /** Returns the sent minutes as they are stored. Existing items keep their ids, and with these their comments. */
-function momFrom(caller: Caller, { sections: _sections, updatedAt: _updatedAt, ...sent }: z.infer<typeof sentMom>, before?: Mom): Mom {
+function momFrom(caller: Caller, { sections: _sections, _id: _sameId, updatedAt: _updatedAt, ...sent }: z.infer<typeof sentMom>, before?: Mom): Mom {
   checkSelf(caller, sent.userId);
   reachProject(caller, sent.projectId);
   const known = new Set(before?.items.map(({ _id }) => _id));

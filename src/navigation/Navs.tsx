@@ -6,7 +6,8 @@ import { checkVersion } from '@/platform/storeVersion';
 import { logFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
-import { useAppSelector } from '@/store';
+import { useAppDispatch, useAppSelector } from '@/store';
+import { setLoader } from '@/store/loader/actions';
 import { NoNetwork } from './NoNetwork';
 import { useIsOfflineScreen } from './offline';
 import type { RootRoutes } from './routes';
@@ -41,6 +42,10 @@ export function Navs(props: Props) {
     if (!userInfo.data) return 'nobody';
     return userInfo.data.isClient ? 'client' : 'staff';
   });
+
+  const dispatch = useAppDispatch();
+  // The flag is still set if the app ended during a request.
+  useEffect(() => void dispatch(setLoader(false)), [dispatch]);
 
   useEffect(() => {
     checkVersion().then(

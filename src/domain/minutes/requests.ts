@@ -15,7 +15,7 @@ export type SentMom = Parameters<typeof post<'/api/mom2/create-mom'>>[1];
 
 export const createMom = (mom: SentMom, saveId?: string) => post('/api/mom2/create-mom', mom, userIdParam(), saveId);
 
-export const editMom = (id: string, mom: SentMom, saveId?: string) => post('/api/mom2/edit-mom', mom, { id }, saveId);
+export const editMom = (id: string, mom: SentMom, saveId?: string) => post('/api/mom2/edit-mom', { ...mom, _id: id }, { id }, saveId);
 
 export const getMomTemplates = () => get('/api/mom2/get-mom-templates', userIdParam());
 

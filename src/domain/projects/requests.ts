@@ -46,6 +46,17 @@ export async function deleteProjectFunction(userId: string, projectId: string): 
   return post('/api/projects/addEditProject', { id: projectId, isDeleted: true, userId });
 }
 
+/** The requests of the list of projects, under one name. */
+export const projectApis = {
+  getProjectsFunction,
+  getProjectsCountFunction,
+  getSearchProjectsFunction,
+  getClientEmail,
+  getClientData,
+  changeProjectStatus,
+  deleteProjectFunction,
+};
+
 export const deleteProject = (projectId: string) => remove('/api/projects/delete-project', { projectId });
 
 /** Loads a project with the fields that its editor needs. `projects` in the answer holds only this one. */

@@ -5,6 +5,7 @@ import { getUserType } from '@/domain/people/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
+import { withLoader } from '@/services/withLoader';
 import { BrandPage } from './components/BrandPage';
 import { Link } from './components/Link';
 import { PlainField } from './components/PlainField';
@@ -20,7 +21,7 @@ export function EmailScreen() {
   const [login, asking] = useAction(async () => {
     if (!valid) return SweetAlert('Enter valid Email !!!', 'error');
     const email = typed.toLowerCase();
-    const { error } = await getUserType(email);
+    const { error } = await withLoader(() => getUserType(email));
     if (error) alertLater(100, 'Email does not exist !!!', 'error');
     else moveOn(() => navigation.navigate('Password', { email }));
   });

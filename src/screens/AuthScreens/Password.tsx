@@ -7,6 +7,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { logFailure, refusalOf } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
+import { withLoader } from '@/services/withLoader';
 import { colors, radius, space, type } from '@/theme';
 import { BrandPage } from './components/BrandPage';
 import { Link } from './components/Link';
@@ -24,7 +25,7 @@ export function Password() {
   const size = useWindowDimensions().width / 8;
 
   const [getUserInfo, signingIn] = useAction(async () => {
-    const { data, error } = await login(email, password);
+    const { data, error } = await withLoader(() => login(email, password));
     if (error) {
       logFailure('Sign-in failed', error);
       alertLater(100, refusalOf(error) || 'Wrong Credentials OR Email Not Registered !!!', 'error');

@@ -1,7 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { AnyRecord } from '../records';
-import { SetLastPushNotiId, SetNotiCount, SetProID, SetProName, SetPushNotiList } from './types';
+import { SetLastPushNotiId, SetLoader, SetNotiCount, SetProID, SetProName, SetPushNotiList } from './types';
 
+export const setLoader = createAction<boolean>(SetLoader);
 export const setNotiCount = createAction<number>(SetNotiCount);
 export const setProName = createAction<string>(SetProName);
 export const setProID = createAction<string>(SetProID);

@@ -1,8 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { setLastPushNotiId, setNotiCount, setProID, setProName, setPushNotiList } from './actions';
+import { setLastPushNotiId, setLoader, setNotiCount, setProID, setProName, setPushNotiList } from './actions';
 import type { LoaderState } from './types';
 
 const initial: LoaderState = {
+  loader: false,
   notiCount: 0,
   proName: '',
   proID: '',
@@ -12,6 +13,9 @@ const initial: LoaderState = {
 
 export const LoaderReducer = createReducer(initial, (builder) => {
   builder
+    .addCase(setLoader, (state, { payload }) => {
+      state.loader = payload;
+    })
     .addCase(setNotiCount, (state, { payload }) => {
       state.notiCount = payload;
     })

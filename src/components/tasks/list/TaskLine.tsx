@@ -12,7 +12,7 @@ type Props = {
   progress: string;
   /** Texts below the task's name. If they don't all fit, the first is cut. */
   about: string[];
-  /** By how many days the task is overdue. Shown if above 0. */
+  /** By how many days the task is overdue. If missing, the row shows no count. */
   daysLate?: number;
   /** How to mark the task if it has an open issue; false if it has none. */
   issue?: 'chip' | 'icon' | false;
@@ -24,7 +24,7 @@ type Props = {
 const day = (date?: string) => formatDate(date, 'DD MMM');
 
 /** A row of any task list. `TaskHeadings` shows the headings of its columns. */
-export function TaskLine({ name, startDate, endDate, progress, about, daysLate = 0, issue, background, onPress, ref }: Props) {
+export function TaskLine({ name, startDate, endDate, progress, about, daysLate, issue, background, onPress, ref }: Props) {
   const [first, ...others] = about;
   return (
     <Pressable
@@ -52,7 +52,7 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
             {` • ${text}`}
           </Text>
         ))}
-        {daysLate > 0 && (
+        {daysLate !== undefined && (
           <Text style={styles.other}>
             {' • '}
             <Text style={styles.late}>{`${daysLate}d`}</Text>

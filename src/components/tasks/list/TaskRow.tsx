@@ -22,6 +22,7 @@ type Props = Pick<ComponentProps<typeof TaskLine>, 'ref' | 'onPress'> & {
 export function TaskRow({ task, name = nameOf(task), projectName, showsDelay = false, issue, marked = false, ...press }: Props) {
   const kind = capitalised(kindOf(task));
   const today = useToday();
+  const days = showsDelay && task.status !== 2 ? daysLate(task, today) : 0;
   return (
     <TaskLine
       {...press}
@@ -30,7 +31,7 @@ export function TaskRow({ task, name = nameOf(task), projectName, showsDelay = f
       endDate={endOf(task)}
       progress={`${percentOf(task)}%`}
       about={projectName === undefined ? [kind] : [capitalised(projectName) || '-', kind]}
-      daysLate={showsDelay && task.status !== 2 ? daysLate(task, today) : 0}
+      daysLate={days > 0 ? days : undefined}
       issue={hasOpenIssue(task) && issue}
       background={marked ? '#88888830' : undefined}
     />

@@ -58,9 +58,11 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
     moveOn(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
-    const added = data as TaskRecord;
+    // Other services only confirm that the entry is stored.
+    const added = { projectId, ...(data as Partial<TaskRecord> | undefined) };
     void notifyTaskCreated({ taskName: name, projectId, assignedTo, startDate, endDate }, projectOf(added).name);
-    await createLog(target.loggedOn ?? added._id, logText.created(added.taskName ?? name), true);
+    const loggedOn = target.loggedOn ?? added._id;
+    if (loggedOn) await createLog(loggedOn, logText.created(name), true);
   });
 
   return (

@@ -19,7 +19,7 @@ test('the chosen project becomes the current one before its tool opens', async (
   await fireEvent.press(screen.getByText('Deshmukh Duplex'));
 
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Accounts_Home'));
-  const { proName, proID } = getState().LoaderReducer;
-  expect(proName).toBe('Deshmukh Duplex');
+  const { proName, proID, loader } = getState().LoaderReducer;
+  expect({ proName, loader }).toEqual({ proName: 'Deshmukh Duplex', loader: false });
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ projectName: proName, projectId: proID });
 });

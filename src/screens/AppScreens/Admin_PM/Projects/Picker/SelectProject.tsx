@@ -12,6 +12,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { containsText } from '@/services/textFilter';
+import { withLoader } from '@/services/withLoader';
 import { space } from '@/theme';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
@@ -20,7 +21,7 @@ export function SelectProject() {
   const { cameFrom } = useRoute<RouteProp<StaffRoutes, 'Select_Project'>>().params;
   const userId = useSignedInUserId();
   const [wanted, setWanted] = useState('');
-  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>);
+  const projects = useLoaded(userId, () => withLoader(() => getActiveProjects(userId)), listOf<ActiveProject>);
 
   return (
     <Screen title="Select a Project">

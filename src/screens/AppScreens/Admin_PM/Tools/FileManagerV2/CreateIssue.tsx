@@ -22,6 +22,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import type { PickedFile } from '@/platform/documentPicker';
 import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
+import { sendToUploadService } from './addFile';
 import { ChosenFiles } from './components/ChosenFiles';
 import { DueDateField, FilesPart, FormField } from './components/FormField';
 import { PeopleField, usePeople } from './components/PeopleField';
@@ -60,7 +61,7 @@ export function CreateIssue() {
   const uploadFiles = async () => {
     const links: string[] = [];
     for (const picture of pictures) {
-      const link = uploadedLinks.current.get(picture.uri) ?? (await storeFile(picture));
+      const link = uploadedLinks.current.get(picture.uri) ?? (await storeFile(picture, sendToUploadService));
       if (!link) return undefined;
       uploadedLinks.current.set(picture.uri, link);
       links.push(link);

@@ -8,8 +8,9 @@ import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { kindOf, signOf } from '@/domain/files/kinds';
 import type { FilesRoutes } from '@/navigation/routes';
-import { useUserName } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
+import { useLookup } from '@/services/loading';
+import { getUserNameById } from '@/services/userLookup';
 import { colors, radius, space, type } from '@/theme';
 import { Coins } from './components/CoinIcon';
 import { IssueStatus, PriorityFlag } from './components/issueMarks';
@@ -18,8 +19,8 @@ import { IssueStatus, PriorityFlag } from './components/issueMarks';
 export function SiteIssueSpecific() {
   const { item } = useRoute<RouteProp<FilesRoutes, 'Site Issue Specific'>>().params;
   const { issueName, createdAt, userId, issueType, assignedTo, notifyTo, location, description, images = [], refrenceFile } = item;
-  const creator = useUserName(userId);
-  const assignee = useUserName(assignedTo?.[0]);
+  const creator = useLookup(userId, getUserNameById)?.name ?? '';
+  const assignee = useLookup(assignedTo?.[0], getUserNameById)?.name ?? '';
   const [opened, setOpened] = useState<string>();
   return (
     <Screen title={issueName} right={<View style={styles.status}><IssueStatus status={item.status} /></View>} color={colors.surface}>

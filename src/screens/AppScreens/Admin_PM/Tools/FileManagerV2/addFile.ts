@@ -12,7 +12,8 @@ const lastFilledFolderId = createObservable('');
 export const listenToUploads = (folderId: string, run: () => void) =>
   lastFilledFolderId.subscribe(() => lastFilledFolderId.get() === folderId && run());
 
-const send: Send = async (file) => {
+/** Stores a file by the upload service. Returns its link, or undefined after a failure. */
+export const sendToUploadService: Send = async (file) => {
   try {
     return (await FilesUpload([file]))[0];
   } catch (error) {
@@ -32,7 +33,7 @@ export async function addFile(folderId: string, projectId: string): Promise<bool
         return answer;
       };
     },
-    { send },
+    { send: sendToUploadService },
   );
   return saved !== undefined;
 }

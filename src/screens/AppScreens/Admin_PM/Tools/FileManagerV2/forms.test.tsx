@@ -3,7 +3,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { NOT_UPLOADED, s3 } from '@/services/upload';
+import { NOT_UPLOADED } from '@/services/upload';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 
 const requests = jest.spyOn(globalThis, 'fetch');
@@ -108,7 +108,7 @@ test('pictures of an issue are uploaded once all is filled in, and without them 
   expect(await screen.findByText('Crack.png')).toBeOnTheScreen();
   await press('Create');
   expect(await screen.findAllByText('This is a required field')).toHaveLength(5);
-  const uploads = () => requests.mock.calls.filter(([address]) => String(address).includes('/storage/')).length;
+  const uploads = () => requests.mock.calls.filter(([address]) => String(address).includes('/api/upload/')).length;
   expect(uploads()).toBe(0);
 
   await type('Issue Name', 'Crack');
@@ -125,7 +125,7 @@ test('pictures of an issue are uploaded once all is filled in, and without them 
   await press('Upload');
   await press('File Manager');
   await screen.findByText('Crack.png');
-  failNext(`/storage/${s3.bucket}`);
+  failNext('/api/upload/');
   await press('Create');
   expect(await screen.findByText(NOT_UPLOADED)).toBeOnTheScreen();
   await press('Cancel');

@@ -30,7 +30,7 @@ export function TimelineCollapsibleCard({ data, tasks, selectedTab, projectName 
         startDate={task.startDate}
         endDate={task.endDate}
         about={[capitalised(task.taskType), ...(isOwn ? ['Assigned To You'] : [])]}
-        daysLate={band === 'delayed' ? fullDaysSinceEnd(task, today) : 0}
+        daysLate={band === 'delayed' ? fullDaysSinceEnd(task, today) : undefined}
         issue={task.dependencies.length > 0 && 'chip'}
         background={isOwn ? '#F4F1F4' : undefined}
         onPress={() => openTask({ id: task._id, data: { ...task, projectName }, cameFrom })}
