@@ -21,9 +21,6 @@ type Props = {
   ink?: string;
 };
 
-// Lets `screenFocus` focus the title when the screen opens in a browser.
-const takesFocus = { tabIndex: -1 };
-
 export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right, ...colouring }: Props) {
   const { ground = colors.white, ink = colors.text } = colouring;
   const navigation = useNavigation();
@@ -41,7 +38,6 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
           // The title is large already, and must leave room for the buttons.
           maxFontSizeMultiplier={1.5}
           accessibilityRole={title ? 'header' : undefined}
-          {...takesFocus}
           style={[styles.title, { color: ink }]}
         >
           {title}
@@ -63,6 +59,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, minWidth: 0 },
   // With this line height, two lines of a long title are as high as the buttons beside it.
-  title: { ...type.title, lineHeight: 24, paddingHorizontal: space.xs, outlineStyle: 'solid', outlineWidth: 0 },
+  title: { ...type.title, lineHeight: 24, paddingHorizontal: space.xs },
   project: { paddingHorizontal: space.xs },
 });

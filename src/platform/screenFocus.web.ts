@@ -1,4 +1,5 @@
 import { navigationRef } from '@/navigation/navigationRef';
+import { afterPaint } from '@/services/timing';
 
 /** The element that was focused last on each screen, by the key of the screen's route. */
 const focusedOn = new Map<string, WeakRef<HTMLElement>>();
@@ -19,17 +20,25 @@ export function followScreens() {
 
   function arrive(key: string, triesLeft: number) {
     if (key !== shownKey()) return;
-    const title = [...document.querySelectorAll<HTMLElement>('h1[tabindex="-1"]')].find(isInReach);
-    document.title = title?.innerText || appName;
+    const title = [...document.querySelectorAll('h1')].find(isInReach);
+    document.title = title?.textContent || appName;
     // The code of the screen may still be loading: try again.
     if (!title && triesLeft > 0) setTimeout(arrive, 100, key, triesLeft - 1);
     if (document.activeElement !== document.body && isInReach(document.activeElement)) return;
     const before = focusedOn.get(key)?.deref();
-    (isInReach(before) ? before : title)?.focus({ preventScroll: true });
+    if (isInReach(before)) before.focus({ preventScroll: true });
+    else if (title) {
+      title.tabIndex = -1;
+      title.style.outline = 'none';
+      title.focus({ preventScroll: true });
+    }
   }
 
   document.addEventListener('focusin', ({ target }) => {
-    if (target instanceof HTMLElement && !target.matches('input, textarea')) focusedOn.set(shownKey(), new WeakRef(target));
+    // A sheet that has led to another screen is closed when the user comes back.
+    if (target instanceof HTMLElement && !target.matches('input, textarea, [role=dialog], [role=dialog] *')) {
+      focusedOn.set(shownKey(), new WeakRef(target));
+    }
   });
-  navigationRef.addListener('state', () => setTimeout(arrive, 100, shownKey(), 20));
+  navigationRef.addListener('state', () => afterPaint(() => arrive(shownKey(), 20)));
 }

@@ -84,8 +84,8 @@ export function Admin_Dashboard() {
 
   const withHeader = {
     headerShown: true,
-    header: () => (
-      <StaffHeader companyLogo={companyLogo} featuresList={featuresList} onProfile={() => setMenuOpen(true)} />
+    header: ({ route }: { route: { name: string } }) => (
+      <StaffHeader title={route.name} companyLogo={companyLogo} featuresList={featuresList} onProfile={() => setMenuOpen(true)} />
     ),
   };
 

@@ -90,6 +90,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
   return (
     <>
       <StaffHeader
+        title="Home"
         companyLogo={companyLogo}
         featuresList={featuresList}
         onProfile={() => setMenuOpen(true)}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { UnseenText } from '@/components/UnseenText';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { shortname } from '@/services/names';
 import { useAppSelector } from '@/store';
@@ -9,6 +10,8 @@ import { Badge } from './Badge';
 import { CompanyLogo } from './CompanyLogo';
 
 type Props = {
+  /** Names the tab for screen readers. Others see its name at the bottom. */
+  title: string;
   companyLogo?: string;
   featuresList: string[];
   onProfile: () => void;
@@ -19,11 +22,12 @@ type Props = {
 };
 
 /** The header of the staff home: the firm's logo, the bell, and the button that opens the profile menu. */
-export function StaffHeader({ companyLogo, featuresList, onProfile, search, children }: Props) {
+export function StaffHeader({ title, companyLogo, featuresList, onProfile, search, children }: Props) {
   const navigation = useStaffNavigation();
   const notiCount = useAppSelector((state) => state.LoaderReducer.notiCount);
   return (
     <View style={styles.header}>
+      <UnseenText title>{title}</UnseenText>
       {search ?? <CompanyLogo uri={companyLogo} />}
       <View style={styles.buttons}>
         {children}
