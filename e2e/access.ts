@@ -36,16 +36,9 @@ export async function findFaults(page: Page, stack: keyof RootRoutes, screens: [
     await page.evaluate(openRoute, { stack, name, params });
     for (let quiet = 0; quiet < 4; quiet = open.size === 0 ? quiet + 1 : 0) await wait(100);
     await page.waitForFunction((spinner) => !document.querySelector(spinner), SPINNER);
-    const { violations } = await page.evaluate((given) => axe.run({ rules: given, resultTypes: ['violations'] }), rules);
-    const faults: string[] = [];
-    for (const { id, nodes } of violations) {
-      for (const { html, target } of nodes) {
-        const unsaid = id === 'label-content-name-mismatch' ? await page.locator(String(target)).evaluate(notInName) : [id];
-        if (unsaid.length > 0) faults.push(`${id}: ${unsaid.join(' | ')} in ${html.slice(0, 300)}`);
-      }
-    }
+    const faults = await page.evaluate(check, rules);
     // Report refused requests, too: a screen without its records shows too little to check.
-    return [...refused, ...faults];
+    return [...refused, ...faults, ...namesakes(await page.locator('body').ariaSnapshot())];
   };
   const faults: Record<string, string[]> = {};
   for (const [name, params] of screens) {
@@ -55,12 +48,27 @@ export async function findFaults(page: Page, stack: keyof RootRoutes, screens: [
   return faults;
 }
 
-/** Runs in the page. Returns the texts that a button shows and its accessible name lacks. Initials may be missing. */
-function notInName(button: HTMLElement | SVGElement) {
-  const name = button.getAttribute('aria-label')!.toLowerCase();
-  const texts = (button as HTMLElement).innerText.split(/\n+/).map((text) => text.replace(/[^\p{L}\p{N}]+$/u, ''));
-  const isInitials = (text: string) => /^\p{Lu}{1,2}$/u.test(text);
-  return texts.filter((text) => !isInitials(text) && !name.includes(text.toLowerCase()));
+/** Returns the buttons and fields of a screen that have the same name: screen readers also list them without what is around. */
+function namesakes(tree: string) {
+  const names: string[] = tree.match(/\b(button|textbox|checkbox|switch|slider|link) "[^"]+"/g) ?? [];
+  return [...new Set(names.filter((name, at) => names.indexOf(name) < at))].map((name) => `same name: ${name}`);
+}
+
+/** Runs in the page. Describes each fault with the element that has it. */
+async function check(given: typeof rules) {
+  /** Returns the texts that a button shows and its accessible name lacks. Initials may be missing. */
+  const notInName = (button: HTMLElement | SVGElement) => {
+    const name = button.getAttribute('aria-label')!.toLowerCase();
+    const texts = (button as HTMLElement).innerText.split(/\n+/).map((text) => text.replace(/[^\p{L}\p{N}]+$/u, ''));
+    return texts.filter((text) => !/^\p{Lu}{1,2}$/u.test(text) && !name.includes(text.toLowerCase()));
+  };
+  const { violations } = await axe.run({ rules: given, resultTypes: ['violations'], elementRef: true });
+  return violations.flatMap(({ id, nodes }) =>
+    nodes.flatMap(({ html, element }) => {
+      const unsaid = id === 'label-content-name-mismatch' ? notInName(element!) : [id];
+      return unsaid.length > 0 ? [`${id}: ${unsaid.join(' | ')} in ${html.slice(0, 300)}`] : [];
+    }),
+  );
 }
 
 /** A node in React's tree. */

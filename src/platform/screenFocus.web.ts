@@ -17,10 +17,11 @@ const isInReach = (element: Element | null | undefined): element is HTMLElement 
  */
 export function followScreens() {
   const appName = document.title;
+  let shown = '';
 
   function arrive(key: string, triesLeft: number) {
-    if (key !== shownKey()) return;
-    const title = [...document.querySelectorAll('h1')].find(isInReach);
+    if (key !== shown) return;
+    const title = [...document.querySelectorAll<HTMLElement>('h1:not([role=dialog] *)')].find(isInReach);
     document.title = title?.textContent || appName;
     // The code of the screen may still be loading: try again.
     if (!title && triesLeft > 0) setTimeout(arrive, 100, key, triesLeft - 1);
@@ -40,5 +41,10 @@ export function followScreens() {
       focusedOn.set(shownKey(), new WeakRef(target));
     }
   });
-  navigationRef.addListener('state', () => afterPaint(() => arrive(shownKey(), 20)));
+  navigationRef.addListener('state', () => {
+    const key = shownKey();
+    if (key === shown) return;
+    shown = key;
+    afterPaint(() => arrive(key, 20));
+  });
 }

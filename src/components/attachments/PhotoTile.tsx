@@ -18,9 +18,8 @@ export const PhotoTile = ({ link, size, label, busy, onPress }: Props) => (
     accessibilityRole="button"
     accessibilityLabel={label}
     aria-busy={busy}
-    disabled={busy}
     style={({ pressed }) => [styles.tile, { width: size, height: size }, pressed && styles.pressed]}
-    onPress={onPress}
+    onPress={busy ? undefined : onPress}
   >
     {hasPhoto(link) ? <Picture uri={link} style={StyleSheet.absoluteFill} /> : !busy && <Icon name="plus-circle-outline" size={32} color={colors.primary} />}
     {busy && (

@@ -8,6 +8,8 @@ type Kind = 'filled' | 'outlined' | 'text' | 'danger';
 
 type Props = {
   label: string;
+  /** What screen readers say, where several buttons of a screen have the same label: the label, and what the button is for. */
+  spoken?: string;
   onPress: () => void;
   /** The button's request is running: a spinner replaces the icon, or covers the label, and presses are ignored. */
   busy?: boolean;
@@ -19,14 +21,14 @@ type Props = {
 
 const isFull = (kind: Kind) => kind === 'filled' || kind === 'danger';
 
-export function Button({ label, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
+export function Button({ label, spoken, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
   const off = disabled && isFull(kind);
   const ink = off ? colors.textFaint : isFull(kind) ? colors.white : accent().label;
   const bare = icon === undefined;
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={spoken ?? label}
       aria-busy={busy}
       disabled={disabled}
       onPress={busy ? undefined : onPress}

@@ -11,6 +11,8 @@ import { TimePicker } from './TimePicker';
 type Look = Pick<ComponentProps<typeof TextField>, 'label' | 'error' | 'missing' | 'message' | 'color' | 'outline' | 'style'>;
 type Moment = Look & {
   onPick: (picked: Date) => void;
+  /** What screen readers say instead of the label, where several fields of a screen have the same one. */
+  spoken?: string;
   /** The format of the shown value, such as "DD/MM/YYYY". */
   format?: string;
 };
@@ -18,10 +20,10 @@ type Moment = Look & {
 const nameOf = ({ label, error, message }: Look, shown: string) =>
   [label.trim(), shown, error && message].filter(Boolean).join(' ');
 
-type ButtonProps = Look & Pick<ComponentProps<typeof TextField>, 'icon'> & { shown: string; onPress: () => void };
+type ButtonProps = Look & Pick<Moment, 'spoken'> & Pick<ComponentProps<typeof TextField>, 'icon'> & { shown: string; onPress: () => void };
 
-export const FieldButton = ({ shown, onPress, style, ...look }: ButtonProps) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={nameOf(look, shown)} style={style} onPress={onPress}>
+export const FieldButton = ({ shown, spoken, onPress, style, ...look }: ButtonProps) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={nameOf({ ...look, label: spoken ?? look.label }, shown)} style={style} onPress={onPress}>
     <TextField {...look} value={shown} inButton />
   </Pressable>
 );

@@ -16,6 +16,8 @@ import { useMissingMark } from './form';
 
 type Props = {
   label: string;
+  /** What screen readers say instead of the label, where several fields of a screen have the same one. */
+  spoken?: string;
   value: string;
   onChangeText?: (text: string) => void;
   /** Draws the field red. */
@@ -70,7 +72,7 @@ export const THREE_LINES = 92;
 /** The app's outlined text field for forms. */
 export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
-  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, required, prefix, unit, height, ...input } = props;
+  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, required, prefix, unit, height, spoken, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const { place, marked } = useMissingMark(label, missing);
   const error = props.error || marked;
@@ -103,7 +105,7 @@ export function TextField(props: Props) {
         mode="outlined"
         // In larger text the label would be cut off where it lies on the border.
         maxFontSizeMultiplier={1.3}
-        accessibilityLabel={label}
+        accessibilityLabel={spoken ?? label}
         value={value}
         error={error}
         secureTextEntry={secret && hidden}

@@ -52,6 +52,8 @@ export const newLocation = (createdBy: string, createdDate: string): LocationDet
 /** What the user can enter in a field of these forms. */
 export type FieldRule = {
   label: string;
+  /** What screen readers say instead of the label, where another field of the form has the same one. */
+  spoken?: string;
   most?: number;
   /** Returns whether the field accepts a text. It ignores a change to any other text. */
   takes?: (text: string) => boolean;
@@ -59,6 +61,8 @@ export type FieldRule = {
 };
 
 const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, takes: isValidNumber, kind: 'digits' });
+
+const billingCodeOf = (rule: FieldRule): FieldRule => ({ ...rule, spoken: `${rule.label}, billing` });
 
 export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
   const pincode = postalCode(country.trim().toLowerCase() === 'india' ? 6 : 10);
@@ -72,8 +76,8 @@ export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
     gstNo: { label: 'GST/VAT', most: 15 },
     contact: { label: 'Contact', most: 24, takes: isValidNumber, kind: 'digits' },
     billingAddress: { label: 'Billing Address', most: 24, kind: 'lines' },
-    billingCity: { label: 'City', most: 24 },
-    billingPincode: pincode,
+    billingCity: { label: 'City', spoken: 'City, billing', most: 24 },
+    billingPincode: billingCodeOf(pincode),
   } satisfies Partial<Record<keyof CompanyProfile, FieldRule>>;
 }
 
@@ -89,8 +93,8 @@ export function locationRules({ location }: Pick<Place, 'location'>) {
     pincode,
     gstNo: { label: 'GST/VAT', most: 15, takes: hasNoSigns },
     billingAddress: { label: 'Billing Address', kind: 'lines' },
-    billingCity: { label: 'City' },
-    billingPincode: pincode,
+    billingCity: { label: 'City', spoken: 'City, billing' },
+    billingPincode: billingCodeOf(pincode),
   } satisfies Partial<Record<keyof CompanyLocation, FieldRule>>;
 }
 

@@ -31,7 +31,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
       accessibilityRole="button"
       accessibilityLabel={meaning ? `${meaning}: ${label}` : label}
       aria-busy={busy}
-      disabled={busy || disabled}
+      disabled={disabled}
       style={({ pressed }) => [
         styles.button,
         Boolean(meaning) && styles.captioned,
@@ -40,7 +40,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
         disabled && styles.disabled,
         marked && styles.marked,
       ]}
-      onPress={onPress}
+      onPress={busy ? undefined : onPress}
     >
       {busy ? <ActivityIndicator size={18} color={colors.primary} /> : <Icon name={icon} size={18} color={color} />}
       <Text numberOfLines={scaledLabelLines(label)} style={[styles.label, marked && styles.markedLabel]}>

@@ -33,8 +33,7 @@ export function AssigneeField({ members: { loading, failed, reload }, name, miss
         accessibilityRole="button"
         accessibilityLabel={`Assign To: ${name}`}
         aria-busy={loading}
-        disabled={loading}
-        onPress={() => setOpen(true)}
+        onPress={loading ? undefined : () => setOpen(true)}
       >
         <TaskField label="Assign To: " value={name} missing={missing} icon={loading ? 'dots-horizontal' : 'chevron-down'} inButton />
       </Pressable>

@@ -25,7 +25,7 @@ export function NoteAndFiles({ note, onChangeNote, files, changeFiles, onUploadi
       <View style={styles.row}>
         <TaskField label="Add Note" value={note} onChangeText={onChangeNote} multiline style={styles.note} />
         <AttachmentPicker onAdd={(link) => changeFiles((latest) => [...latest, { link }])} onUploading={onUploading}>
-          {(open, uploading) => <IconButton icon="paperclip" label="Attach files" disabled={uploading} onPress={open} />}
+          {(open, uploading) => <IconButton icon="paperclip" label="Attach files" busy={uploading} onPress={open} />}
         </AttachmentPicker>
       </View>
       {files.length > 0 && (

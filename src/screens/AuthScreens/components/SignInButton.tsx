@@ -25,8 +25,7 @@ export function SignInButton({ label, onPress, busy = false, bar = false, deep =
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-busy={busy}
-      disabled={busy}
-      onPress={onPress}
+      onPress={busy ? undefined : onPress}
       style={({ pressed }) => (pressed || busy) && styles.dimmed}
     >
       <LinearGradient {...(deep ? dark : light)} start={{ x: 0, y: 0 }} style={[styles.button, bar && styles.bar]}>

@@ -158,7 +158,7 @@ export function ChannelInfo() {
                   {member.designationName}
                 </Text>
               </View>
-              {edited && <Button kind="text" label="Remove" onPress={() => setRemoving(member)} />}
+              {edited && <Button kind="text" label="Remove" spoken={`Remove ${member.fullName}`} onPress={() => setRemoving(member)} />}
             </View>
           ))}
           <Button

@@ -172,7 +172,7 @@ test('a first channel is made from the list; people join it, leave it, and hear 
   await screen.findByText('Created by: Meera Nair');
   expect(screen.getByText('Doors')).toBeOnTheScreen();
   await press('Edit');
-  await fireEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await press('Remove Farhan Qureshi');
   await press('Confirm');
   await waitFor(() => expect(screen.queryByText('Farhan Qureshi')).toBeNull());
   const farhan = await other('farhan@alderfinch.example');

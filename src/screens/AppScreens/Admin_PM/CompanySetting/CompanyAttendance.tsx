@@ -47,11 +47,12 @@ export function CompanyAttendance() {
   });
   const leave = useLeaving(isChanged && !isSaved, { sending: saving });
 
-  const time = (name: 'attendanceClockIn' | 'attendancePunchOut') =>
+  const time = (name: 'attendanceClockIn' | 'attendancePunchOut', title: string) =>
     mayEdit ? (
       <TimeField
         {...taskLook}
         label="Select Time"
+        spoken={`Select Time, ${title}`}
         icon="chevron-down"
         value={values[name]}
         onPick={(picked) => change({ [name]: formatDate(picked, 'h:mm A') })}
@@ -82,9 +83,9 @@ export function CompanyAttendance() {
           }}
         />
         <Text style={type.heading}>Clock in Time</Text>
-        {time('attendanceClockIn')}
+        {time('attendanceClockIn', 'Clock in Time')}
         <Text style={type.heading}>Punch Out Time</Text>
-        {time('attendancePunchOut')}
+        {time('attendancePunchOut', 'Punch Out Time')}
       </FormScroll>
     </Screen>
   );

@@ -223,14 +223,13 @@ test('a late answer takes nobody away from what they write meanwhile', async () 
 
 test('a mail that is sent late closes no other one', async () => {
   await openStaffRoute('Leads_Home');
-  await screen.findByRole('button', { name: 'Open AARAV BANSAL' });
-  await fireEvent.press(screen.getAllByRole('button', { name: 'Send Mail' })[0]);
+  await press('Send Mail AARAV BANSAL');
   await waitFor(() => expect(screen.getByLabelText('Subject')).toHaveDisplayValue(/./));
   const release = holdNext('/user/lead-email');
   await press('Submit');
   await press('Close sheet');
   await waitFor(() => expect(screen.queryByLabelText('Subject')).toBeNull());
-  await fireEvent.press(screen.getAllByRole('button', { name: 'Send Mail' })[1]);
+  await press('Send Mail NISHA THOMAS');
   await type('Subject', 'Half a thought');
   await act(async () => release());
   await settle();
@@ -264,8 +263,8 @@ test('a lead is called from its card, deleted, or opened as the project that cam
   await openStaffRoute('Leads_Home');
   await screen.findByRole('button', { name: 'Open RAHUL KHANNA' });
   const { data: leads } = await act(() => getLeadsData());
-  await fireEvent.press(screen.getAllByRole('button', { name: 'Call' })[1]);
-  expect(opened.at(-1)).toBe(`tel:${leads![1].phoneNumber}`);
+  await press('Call RAHUL KHANNA');
+  expect(opened.at(-1)).toBe(`tel:${leads!.find(({ firstName }) => firstName === 'Rahul')!.phoneNumber}`);
 
   await press('Options of RAHUL KHANNA');
   await press('Delete Lead');

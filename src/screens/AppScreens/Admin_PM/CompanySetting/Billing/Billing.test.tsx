@@ -6,7 +6,7 @@ import { failNext, goTo, openStaffRoute, people, press, type } from '@/testing/a
 test('storage is chosen, priced, and chosen anew', async () => {
   await openStaffRoute('AllPayments');
   await press('Purchase Data');
-  await fireEvent.press((await screen.findAllByRole('button', { name: 'Buy Plan' }))[2]);
+  await press('Buy Plan, 500 GB');
   await type('First name', 'Asha');
   await press('Next');
   expect(await screen.findByText('₹9,499')).toBeOnTheScreen();

@@ -25,6 +25,7 @@ export function SelectStoragePlan() {
             </View>
             <Button
               label="Buy Plan"
+              spoken={`Buy Plan, ${item.storage} GB`}
               onPress={() => navigation.navigate('PersonalDetailsForCheckout', { selectedPlan: item })}
             />
           </View>

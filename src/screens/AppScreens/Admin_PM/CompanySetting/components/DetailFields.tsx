@@ -16,11 +16,12 @@ type Props<Name extends string> = {
 /** Draws text fields for a company's details, one below the other. */
 export const DetailFields = <Name extends string>({ names, rules, details, onChange, needed, editable = true, prefix }: Props<Name>) =>
   names.map((name) => {
-    const { label, most, takes, kind } = rules[name];
+    const { label, spoken, most, takes, kind } = rules[name];
     return (
       <TaskField
         key={name}
         label={label}
+        spoken={spoken}
         value={details[name]}
         missing={needed.includes(name) && details[name] === ''}
         maxLength={most}

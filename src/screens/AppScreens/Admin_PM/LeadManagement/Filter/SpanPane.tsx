@@ -13,9 +13,9 @@ export function SpanPane({ kind, span = {}, onChange }: Props) {
   ];
   const [first, last] = ends.map(({ form, ...end }, at) =>
     kind === 'days' ? (
-      <DateField key={at} label="Select Date" format={form} {...end} />
+      <DateField key={at} label="Select Date" spoken={`Select Date, ${at === 0 ? 'from' : 'to'}`} format={form} {...end} />
     ) : (
-      <TimeField key={at} label="Select Time" {...end} />
+      <TimeField key={at} label="Select Time" spoken={`Select Time, ${at === 0 ? 'from' : 'to'}`} {...end} />
     ),
   );
   return (

@@ -13,20 +13,20 @@ const whatsappOpen = ({ phoneNumber = '' }: LeadRecord) =>
   );
 
 /** Buttons below a lead's card to call, message or mail the lead. */
-export const ContactRow = ({ lead, onMail }: { lead: LeadRecord; onMail: () => void }) => (
+export const ContactRow = ({ name, lead, onMail }: { name: string; lead: LeadRecord; onMail: () => void }) => (
   <View style={styles.row}>
-    <Way icon="phone-outline" label="Call" color={colors.primary} onPress={() => phoneOpen(lead)} />
-    <Way icon="whatsapp" label="Whatsapp" color="#1D8A4A" onPress={() => whatsappOpen(lead)} />
-    <Way icon="email-outline" label="Send Mail" color={colors.person} onPress={onMail} />
+    <Way name={name} icon="phone-outline" label="Call" color={colors.primary} onPress={() => phoneOpen(lead)} />
+    <Way name={name} icon="whatsapp" label="Whatsapp" color="#1D8A4A" onPress={() => whatsappOpen(lead)} />
+    <Way name={name} icon="email-outline" label="Send Mail" color={colors.person} onPress={onMail} />
   </View>
 );
 
-type WayProps = { icon: IconName; label: string; color: string; onPress: () => void };
+type WayProps = { /** The lead's name. */ name: string; icon: IconName; label: string; color: string; onPress: () => void };
 
-const Way = ({ icon, label, color, onPress }: WayProps) => (
+const Way = ({ name, icon, label, color, onPress }: WayProps) => (
   <Pressable
     accessibilityRole="button"
-    accessibilityLabel={label}
+    accessibilityLabel={`${label} ${name}`}
     style={({ pressed }) => [styles.way, pressed && styles.pressed]}
     onPress={onPress}
   >

@@ -97,7 +97,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, op
           </View>
         </View>
       </View>
-      <ContactRow lead={data} onMail={() => presses.onMail(data)} />
+      <ContactRow name={name} lead={data} onMail={() => presses.onMail(data)} />
     </View>
   );
 }

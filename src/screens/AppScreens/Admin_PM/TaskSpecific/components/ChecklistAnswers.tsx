@@ -98,9 +98,8 @@ function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUplo
         accessibilityRole="button"
         accessibilityLabel={`Add a file: ${itemName}`}
         aria-busy={uploading}
-        disabled={uploading}
         style={[tile.box, styles.add]}
-        onPress={onChecklistFileUpload}
+        onPress={uploading ? undefined : onChecklistFileUpload}
       >
         {uploading ? <ActivityIndicator color={colors.primary} /> : <Icon name="plus" color={colors.primary} />}
       </Pressable>

@@ -36,9 +36,8 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
               accessibilityRole="button"
               accessibilityLabel="Attach a file"
               aria-busy={uploading}
-              disabled={uploading}
               style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]}
-              onPress={open}
+              onPress={uploading ? undefined : open}
             >
               {uploading ? <ActivityIndicator color={colors.primary} /> : <Icon name="camera-plus-outline" color={colors.primary} />}
             </Pressable>

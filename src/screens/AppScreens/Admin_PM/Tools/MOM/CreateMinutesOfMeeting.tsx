@@ -130,14 +130,14 @@ export function CreateMinutesOfMeeting(props: Props) {
             kind="outlined"
             label="Save as Draft"
             busy={isCreatingMom && asDraft}
-            disabled={isUploading || isCreatingMom}
+            disabled={isUploading || (isCreatingMom && !asDraft)}
             style={styles.button}
             onPress={saveDraft}
           />
           <Button
             label="Submit"
             busy={isCreatingMom && !asDraft}
-            disabled={isUploading || isCreatingMom}
+            disabled={isUploading || (isCreatingMom && asDraft)}
             style={styles.button}
             onPress={submit}
           />

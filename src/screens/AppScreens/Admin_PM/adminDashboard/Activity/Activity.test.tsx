@@ -81,7 +81,7 @@ test('the owner finds the whole firm, and no attendance', async () => {
   expect(await screen.findByText(`₹ ${normalizeBudget(boqValue)}`)).toBeOnTheScreen();
   expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
-  await fireEvent.press(screen.getAllByRole('button', { name: 'View All' })[0]);
+  await fireEvent.press(screen.getByRole('button', { name: 'View All Tasks' }));
   expect(await screen.findByRole('tab', { name: 'Task', selected: true })).toBeOnTheScreen();
 });
 

@@ -22,7 +22,7 @@ export function Section({ title, note, onViewAll, children }: Props) {
         {note !== undefined && <Text style={type.small}>{note}</Text>}
       </View>
       {children}
-      {onViewAll && <Button kind="text" label="View All" onPress={onViewAll} style={styles.all} />}
+      {onViewAll && <Button kind="text" label="View All" spoken={`View All ${title}`} onPress={onViewAll} style={styles.all} />}
     </View>
   );
 }

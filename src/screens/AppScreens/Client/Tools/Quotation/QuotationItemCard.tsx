@@ -79,7 +79,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
       <ItemHead item={item} onPicture={setPicture} />
       <ClientFacts unit={unit} quantity={quantity} price={price} symbol={SIGN} />
       <View style={styles.actions}>
-        {item.isAdditionalInfo && <Button kind="text" label=" Additional info " style={styles.info} onPress={info.open} />}
+        {item.isAdditionalInfo && <Button kind="text" label=" Additional info " spoken={`Additional info on ${itemName}`} style={styles.info} onPress={info.open} />}
         <View style={styles.answers}>
           {isApproved ? (
             <View style={styles.approved}>

@@ -79,6 +79,7 @@ function Fields({ control, several = false, create, onCreated, typed, setTyped }
                 kind="text"
                 icon="close"
                 label="Remove"
+                spoken={`Remove folder ${at + 1}`}
                 style={styles.chip}
                 onPress={() => setDrafts(drafts.filter((_, index) => index !== at))}
               />

@@ -64,7 +64,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
       />
       {(item.isAdditionalInfo || hasThread) && (
         <View style={styles.buttons}>
-          {item.isAdditionalInfo && <Button kind="text" label="Additional info" style={styles.info} onPress={info.open} />}
+          {item.isAdditionalInfo && <Button kind="text" label="Additional info" spoken={`Additional info on ${itemName}`} style={styles.info} onPress={info.open} />}
           {hasThread && (
             <IconButton
               icon={talks ? 'comment-text' : 'comment-text-outline'}

@@ -1,0 +1,39 @@
+import type { Page } from 'playwright-core';
+import { journey, see, seeHome, type } from './journey.ts';
+
+const focused = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).or(page.getByRole('tab', { name })).or(page.getByRole('heading', { name })).and(page.locator(':focus'));
+
+/** Moves the focus to a button or tab, as people without a mouse do, and presses it. */
+async function pressByKey(page: Page, name: string | RegExp) {
+  for (let tries = 0; (await focused(page, name).count()) === 0; tries++) {
+    if (tries === 60) throw new Error(`The Tab key doesn't lead to ${name}`);
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.press('Enter');
+}
+
+journey('people who use only the keyboard keep their place', async (page) => {
+  await type(page, 'Email', 'asha@alderfinch.example');
+  await type(page, 'Password', 'welcome2');
+  await pressByKey(page, 'Sign In');
+  await see(page, 'You have entered incorrect password');
+  // The button was busy meanwhile.
+  await focused(page, 'Sign In').waitFor();
+  await type(page, 'Password', 'welcome1');
+  await pressByKey(page, 'Sign In');
+  await seeHome(page);
+
+  await pressByKey(page, 'Projects');
+  await pressByKey(page, /^Banyan Dental Clinic/);
+  await focused(page, 'Banyan Dental Clinic').waitFor();
+  await page.goBack();
+  await focused(page, /^Banyan Dental Clinic Last Updated/).waitFor();
+
+  await pressByKey(page, 'Create');
+  await pressByKey(page, 'Issue');
+  await focused(page, 'Raise Issue').waitFor();
+  await pressByKey(page, 'Submit');
+  await page.locator('[aria-live=polite]', { hasText: 'Still needed: Select Project, Issue Name' }).waitFor();
+  await focused(page, 'Submit').waitFor();
+});
