@@ -23,3 +23,9 @@ export function useCompanyDetails(toggle?: boolean, wait?: number) {
   useEffect(() => loadCompany(), [toggle]);
   return known[userId] ?? none;
 }
+
+/** Returns the firm's currency symbol for the amounts that its clients see. It is empty until the settings are loaded. */
+export function useClientCurrency() {
+  const company = useCompanyDetails();
+  return company === none ? '' : company.currencySymbol || '₹';
+}

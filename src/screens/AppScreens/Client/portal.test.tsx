@@ -1,9 +1,11 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { ask, signIn } from '@/backend/testing';
+import { editCompanySettings } from '@/domain/company/requests';
 import { getClientProjects } from '@/domain/portal/requests';
 import { mapItems } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { navigationRef } from '@/navigation/navigationRef';
+import { storage } from '@/platform/storage';
 import { failNext, leaveAndReturn, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function openPortal() {
@@ -138,4 +140,17 @@ test('a client reads minutes and comments on them', async () => {
   await waitFor(() => expect(screen.getByLabelText('Add comments...').props.value).toBe(''));
   await settle();
   expect(screen.getAllByText(/^Client • /)).toHaveLength(1);
+});
+
+test('a client reads amounts in the currency of the firm', async () => {
+  await signInAs(people.owner);
+  await editCompanySettings({ currencySymbol: '$' });
+  await storage.removeItem('@accessTokenDesigner');
+  await openPortal();
+  await openTab('My Project');
+  await press(/^My Quotation/);
+  expect(await screen.findAllByText(/^\$ \d/)).not.toHaveLength(0);
+  await press(/^Loose furniture/);
+  expect(await screen.findAllByText(/^\$\d/)).not.toHaveLength(0);
+  expect(screen.queryByText(/₹/)).toBeNull();
 });

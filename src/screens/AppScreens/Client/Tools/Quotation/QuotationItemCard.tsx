@@ -25,16 +25,16 @@ type Props = {
   /** The group to which the item belongs. */
   catergoryDetails: QuotationGroup;
   categoryId: string;
+  /** The currency symbol. */
+  symbol: string;
   getTotalNumberOfApprovedItems: () => void;
   /** Called when the item has changed since the quotation was loaded. */
   onChanged: () => Promise<void>;
 };
 
-const SIGN = '₹';
-
 /** An item of a quotation, which the client can approve or comment on. */
 export function QuotationItemCard({ data: item, quoData2: quotation, ...props }: Props) {
-  const { catergoryDetails, categoryId, getTotalNumberOfApprovedItems, onChanged } = props;
+  const { catergoryDetails, categoryId, symbol, getTotalNumberOfApprovedItems, onChanged } = props;
   const { _uid, itemName, unit, quantity, price } = item;
   const [talks, setTalks] = useState(false);
   const [picture, setPicture] = useState<string>();
@@ -77,7 +77,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
   return (
     <View style={styles.card}>
       <ItemHead item={item} onPicture={setPicture} />
-      <ClientFacts unit={unit} quantity={quantity} price={price} symbol={SIGN} />
+      <ClientFacts unit={unit} quantity={quantity} price={price} symbol={symbol} />
       <View style={styles.actions}>
         {item.isAdditionalInfo && <Button kind="text" label=" Additional info " spoken={`Additional info on ${itemName}`} style={styles.info} onPress={info.open} />}
         <View style={styles.answers}>
@@ -113,7 +113,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
           <ItemComments thread={thread} />
         </View>
       )}
-      <RelatedItems of={item} symbol={SIGN} />
+      <RelatedItems of={item} symbol={symbol} />
       {item.isAdditionalInfo && <ItemInfoSheet control={info} item={item} />}
       <PictureOverlay uri={picture} onClose={() => setPicture(undefined)} />
     </View>

@@ -11,6 +11,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { SummarySheet } from '@/components/quotations/SummarySheet';
 import { Screen } from '@/components/Screen';
 import { isLargeText } from '@/components/textScale';
+import { useClientCurrency } from '@/domain/company/useCompanyDetails';
 import { asStored } from '@/domain/quotations/amounts';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
@@ -39,6 +40,7 @@ export function SingleQuotation() {
   const [chosenId, setChosenId] = useState<string>();
   const [isDone, setIsDone] = useState(false);
   const summary = useSheet();
+  const symbol = useClientCurrency();
 
   // Index of the selected chip. 0 stands for all items, also if the selected category has disappeared from a reloaded
   // quotation.
@@ -106,6 +108,7 @@ export function SingleQuotation() {
             quoData2={record}
             catergoryDetails={group}
             categoryId={categoryId}
+            symbol={symbol}
             getTotalNumberOfApprovedItems={getTotalNumberOfApprovedItems}
             onChanged={loadAgain}
           />
@@ -116,12 +119,12 @@ export function SingleQuotation() {
         <Pressable accessibilityRole="button" accessibilityHint="Shows the summary" style={styles.total} onPress={summary.open}>
           <Text style={[type.body, isLargeText() && styles.half]}>Total BOQ Value : </Text>
           <View style={styles.fill}>
-            <FittedText numberOfLines={1} style={styles.amount}>{`₹ ${asStored(record.total)}`}</FittedText>
+            <FittedText numberOfLines={1} style={styles.amount}>{`${symbol} ${asStored(record.total)}`.trimStart()}</FittedText>
           </View>
           <Icon name="chevron-up" color={colors.client} />
         </Pressable>
       </BottomBar>
-      <SummarySheet forClient control={summary} record={record} symbol="₹" />
+      <SummarySheet forClient control={summary} record={record} symbol={symbol} />
     </Screen>
   );
 }
