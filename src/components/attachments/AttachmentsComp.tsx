@@ -5,6 +5,7 @@ import { nameInLink } from '@/domain/files/pictures';
 import type { FileEntry } from '@/domain/tasks/types';
 import { colors, fonts, radius, space, touch } from '@/theme';
 import { FilePreview } from './FilePreview';
+import { openFile } from './openFile';
 
 /** A task's files as small tiles. A press shows the file in a preview. */
 export function AttachmentsComp({ attachments = [] }: { attachments?: FileEntry[] }) {
@@ -12,7 +13,7 @@ export function AttachmentsComp({ attachments = [] }: { attachments?: FileEntry[
   return (
     <View style={styles.tiles}>
       {attachments.map((file, at) => (
-        <AttachmentCard key={at} data={file} onOpen={() => setOpened(file)} />
+        <AttachmentCard key={at} data={file} onOpen={() => openFile(file.link, () => setOpened(file))} />
       ))}
       <FilePreview file={opened} onClose={() => setOpened(undefined)} />
     </View>

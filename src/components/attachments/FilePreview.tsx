@@ -18,7 +18,10 @@ type Props = {
   onClose: () => void;
 };
 
-/** Shows a stored file in a window over the screen: as a picture, a PDF, a text or a web page, depending on its type. */
+/**
+ * Shows a stored file in a window over the screen: as a picture, a PDF, a text or a web page, depending on its type. Open it by
+ * `openFile`.
+ */
 export const FilePreview = ({ file, color = colors.black, onClose }: Props) => (
   <Overlay visible={file !== undefined} onDismiss={onClose}>
     <View accessibilityViewIsModal style={styles.page}>

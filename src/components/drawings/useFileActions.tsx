@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { FilePreview } from '@/components/attachments/FilePreview';
+import { openFile } from '@/components/attachments/openFile';
 import { useSheet } from '@/components/overlay/Sheet';
 import { approve } from '@/domain/drawings/requests';
 import type { FileObj } from '@/domain/drawings/types';
@@ -37,7 +38,7 @@ export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>
   });
   return {
     actions: {
-      preview: setShown,
+      preview: (file) => openFile(file.fileLink, () => setShown(file)),
       openMenu(one) {
         setChosen(one);
         menu.open();

@@ -173,3 +173,13 @@ test('the client’s view shows what is shared; a link goes out encoded', async 
   expect(await screen.findByText('Already shared with client')).toBeOnTheScreen();
   expect(sent('send-file-approval')).toBe(0);
 });
+
+test('a file that the app can’t show opens outside', async () => {
+  await openFiles();
+  pickNext([sampleFile('Prices.csv', 'text/csv')]);
+  await press('Add');
+  await press('New File');
+  await press(entry('Prices.csv'));
+  expect(opened.at(-1)).toMatch(/Prices\.csv$/);
+  expect(screen.queryByRole('button', { name: 'Close file' })).toBeNull();
+});

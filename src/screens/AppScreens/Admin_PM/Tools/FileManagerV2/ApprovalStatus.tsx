@@ -30,7 +30,7 @@ export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
         rows={list.data?.filter(({ reviewName }) => containsTrimmedText(reviewName, searchTerm))}
         refreshes
         style={styles.rows}
-        drawRow={(review) => <ApprovalViewCard data={review} onApproved={() => void list.reload()} />}
+        drawRow={(review) => <ApprovalViewCard data={review} onApproved={list.reload} />}
         empty={
           list.data?.length ? <NoneFound by="search" /> : <EmptyState icon="check-decagram-outline" title="No file was sent for approval" />
         }

@@ -58,6 +58,18 @@ test('a notice about an approval leads to its tab, also who left a folder of the
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Approval Status'));
 });
 
+test('files are approved once: the button waits until the list shows it', async () => {
+  const projectId = await openFiles('Little Oak', people.manager);
+  await goTo({ screen: 'Files_Home', params: { projectId, tab: 'Approval Status' } });
+  await press(/revision 2.*In-Discussion/s);
+  const reload = holdNext('/api/file/get-reviews');
+  await press('Approve');
+  await settle();
+  expect(screen.getByRole('button', { name: 'Approve' })).toBeBusy();
+  reload();
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull());
+});
+
 const folderMenu = ['Rename', 'Upload File', 'Archive', 'View Detail'];
 test.each([
   [[], 'Drawings', ['Rename', 'Upload File', 'View Detail']],

@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FilePreview } from '@/components/attachments/FilePreview';
+import { openFile } from '@/components/attachments/openFile';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
 import { useThread } from '@/components/comments/useThread';
@@ -30,6 +31,8 @@ export function ClientMomSpecific() {
   const talk = useSheet();
   const [file, setFile] = useState<string>();
 
+  const open = (link: string) => openFile(link, () => setFile(link));
+
   // Opening the minutes marks them as read.
   useEffect(() => {
     void readMomComments(_id).then(({ error }) => error && logFailure('Error while marking minutes as read : ', error));
@@ -52,10 +55,10 @@ export function ClientMomSpecific() {
         {/* The zero-width space lets a line break after a comma, but not within an address. */}
         <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',\u200B')}`}</Text>
         {isSelection(template)
-          ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={setFile} />)
+          ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={open} />)
           : mom.points !== '' && <HtmlView html={mom.points} />}
         {attachments.map((link, at) => (
-          <Attachment key={`${at} ${link}`} link={link} onOpen={setFile} />
+          <Attachment key={`${at} ${link}`} link={link} onOpen={open} />
         ))}
       </FormScroll>
       <Comments control={talk} mom={mom} />

@@ -12,7 +12,7 @@ import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
 
-type Props = { data: FileReview; onApproved: () => void };
+type Props = { data: FileReview; /** Loads the list again. The button stays busy until then. */ onApproved: () => Promise<void> };
 
 /** A request to approve files. It has an "Approve" button while it waits for the signed-in user. */
 export function ApprovalViewCard({ data, onApproved }: Props) {
@@ -22,7 +22,7 @@ export function ApprovalViewCard({ data, onApproved }: Props) {
   const [approve, approving] = useAction(async () => {
     const { error } = await approveFiles(data);
     if (error) notStoredOrConflict('Error while approving files : ', error);
-    onApproved();
+    await onApproved();
   });
   return (
     <FoldingEntry
