@@ -16,5 +16,8 @@ const filter = new FilterXSS({
   },
 });
 
-/** Removes everything from HTML except text, its structure and colours, and links to web pages. */
-export const cleanHtml = (html: string) => filter.process(html);
+/**
+ * Removes everything from HTML except text, its structure and colours, and links to web pages. A "<" that begins no tag, as in
+ * "< 100 mm", is text.
+ */
+export const cleanHtml = (html: string) => filter.process(html.replace(/<(?![a-z/!?])/gi, '&lt;'));

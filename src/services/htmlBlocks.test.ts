@@ -10,6 +10,7 @@ test.each([
   ['Loose<div>then a block</div>loose', ['Loose', 'then a block', 'loose']],
   ['<ol><li>First<ul><li>Inner</li></ul></li><li><p>Second</p></li></ol>', ['  1.First', '    •Inner', '  2.Second']],
   ['<table><tr><th>Size</th><td>60</td></tr><tr><td>Height</td><td>72</td></tr></table>', ['Size | 60', 'Height | 72']],
+  ['<p>Joints < 3 mm, <b>not</b> <5</p>', ['Joints < 3 mm, not <5']],
   ['<p>Unclosed <b>bold', ['Unclosed bold']],
   ['Teak<script>alert(1)</script><img src=x onerror=alert(1)><style>p{}</style>', ['Teak']],
   ['', []],

@@ -16,6 +16,7 @@ import { isLogPicture, isPdf } from '@/domain/files/pictures';
 import { whenOf } from '@/domain/minutes/days';
 import { bySection, isSelection } from '@/domain/minutes/material';
 import { notifyMomComment } from '@/domain/minutes/notices';
+import { pointsHtml } from '@/domain/minutes/points';
 import {
   getMomComments,
   getMomItemComments,
@@ -69,7 +70,8 @@ export function SingleMom() {
   );
 }
 
-function Points({ heading, mom: { points, attachments = [] } }: { heading: string; mom: MomRecord }) {
+function Points({ heading, mom }: { heading: string; mom: MomRecord }) {
+  const { attachments = [] } = mom;
   const [file, setFile] = useState<string>();
   const open = (link: string) => {
     if (isLogPicture(link) || isPdf(link)) return setFile(link);
@@ -81,7 +83,7 @@ function Points({ heading, mom: { points, attachments = [] } }: { heading: strin
       <Text accessibilityRole="header" style={type.heading}>
         {heading}
       </Text>
-      <HtmlView html={points} />
+      <HtmlView html={pointsHtml(mom)} />
       {attachments.length > 0 && <AttachmentTiles showsFileIcon links={attachments} isPicture={isLogPicture} onOpen={open} />}
       <FileViewer link={file} onClose={() => setFile(undefined)} />
     </View>

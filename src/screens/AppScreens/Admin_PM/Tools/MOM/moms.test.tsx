@@ -5,11 +5,12 @@ import { createMom, getMom, getMoms } from '@/domain/minutes/requests';
 import { newMom, toStore } from '@/domain/minutes/writing';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { storage } from '@/platform/storage';
 import { navigationRef } from '@/navigation/navigationRef';
 import { get } from '@/services/operations';
 import { userIdParam } from '@/services/signedInUser';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 const route = () => navigationRef.getCurrentRoute()?.name;
@@ -158,4 +159,36 @@ test('materials of older selections, without sections, are shown too', async () 
   await goTo({ screen: 'Single_Mom', params: { data: mom! } });
   expect(await screen.findByText('Teak')).toBeOnTheScreen();
   expect(screen.getByText('Material')).toBeOnTheScreen();
+});
+
+test('staff and the client read an agenda whole, whatever signs it has', async () => {
+  const { _id: userId } = await signInAs(people.designer);
+  const { data: projects = [] } = await getActiveProjects(userId);
+  const projectId = projects.find(({ name }) => name === 'Iyer Weekend House')!._id;
+  const points = ['1. Skirting < 100 mm', 'Mail Ravi <ravi@site.example>', 'R&D', 'then <b'].join('\n');
+  const { data } = await createMom(toStore({ ...newMom('Agenda', projectId, userId), title: 'Signs', points, shareWith: [people.client] }, false));
+  const { data: mom } = await getMom(data!._id);
+  const onOneLine = points.replaceAll('\n', ' ');
+
+  await openApp();
+  await goTo({ screen: 'Single_Mom', params: { data: mom! } });
+  await screen.findByText(onOneLine);
+  for (const [template, shown] of [['Minutes', onOneLine], ['Material', points]]) {
+    await restartApp();
+    await goTo({ screen: 'CreateMoms', params: { type: template, projectId } });
+    await press('Yes', 'tab');
+    await press(/^Select Agenda/);
+    await press('Signs');
+    await screen.findByText(shown, { normalizer: (text) => text });
+  }
+
+  await storage.removeItem('@accessTokenDesigner');
+  await signInAs(people.client);
+  await restartApp();
+  await press('My Project', 'tab');
+  await press(/^Minutes of Meeting/);
+  await screen.findByText(onOneLine);
+  await press(/^Signs/);
+  await screen.findByText(/^Attendees/);
+  expect(screen.getAllByText(onOneLine, { includeHiddenElements: true })).toHaveLength(2);
 });

@@ -16,6 +16,7 @@ import { Screen } from '@/components/Screen';
 import { isLogPicture, nameInLink } from '@/domain/files/pictures';
 import { whenOf } from '@/domain/minutes/days';
 import { isSelection } from '@/domain/minutes/material';
+import { pointsHtml } from '@/domain/minutes/points';
 import { getMomComments, readMomComments, sendMomComment } from '@/domain/minutes/requests';
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
 import type { ClientRoutes } from '@/navigation/routes';
@@ -56,7 +57,7 @@ export function ClientMomSpecific() {
         <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',\u200B')}`}</Text>
         {isSelection(template)
           ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={open} />)
-          : mom.points !== '' && <HtmlView html={mom.points} />}
+          : mom.points !== '' && <HtmlView html={pointsHtml(mom)} />}
         {attachments.map((link, at) => (
           <Attachment key={`${at} ${link}`} link={link} onOpen={open} />
         ))}

@@ -6,6 +6,7 @@ import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { PersonBadge } from '@/components/PersonBadge';
 import { scaledLines, textScale } from '@/components/textScale';
 import { isSelection } from '@/domain/minutes/material';
+import { pointsHtml } from '@/domain/minutes/points';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
@@ -25,7 +26,7 @@ export function MomCard({ data, onPress }: Props) {
       </View>
       {!isSelection(template) && points !== '' && (
         <View style={styles.preview}>
-          <HtmlView tight html={points} style={styles.points} />
+          <HtmlView tight html={pointsHtml(data)} style={styles.points} />
         </View>
       )}
       <View style={styles.row}>

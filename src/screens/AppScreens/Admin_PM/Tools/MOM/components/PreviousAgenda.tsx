@@ -4,6 +4,8 @@ import { Chips } from '@/components/Chips';
 import { SelectField } from '@/components/fields/PickerFields';
 import { HtmlView } from '@/components/html/HtmlView';
 import { emptyMenuText } from '@/components/lists/ListStates';
+import { isSelection } from '@/domain/minutes/material';
+import { pointsHtml } from '@/domain/minutes/points';
 import type { MomAgenda } from '@/domain/minutes/types';
 import { colors, radius, space, type } from '@/theme';
 import { type EditorProps, tryAgain } from '../editor';
@@ -14,7 +16,7 @@ const nameIn = ({ name = '' }: MomAgenda) => name;
 type Props = Pick<EditorProps, 'momDetails' | 'set' | 'allPreviousAgenda'>;
 
 /** Lets the user link an earlier agenda of the project to the minutes. */
-export function PreviousAgenda({ momDetails: { agenda }, set, allPreviousAgenda }: Props) {
+export function PreviousAgenda({ momDetails: { agenda, template }, set, allPreviousAgenda }: Props) {
   const [answer, setAnswer] = useState(0);
   const isLinked = agenda.name !== undefined;
   const link = (next: MomAgenda) => set({ agenda: next });
@@ -43,7 +45,11 @@ export function PreviousAgenda({ momDetails: { agenda }, set, allPreviousAgenda 
       )}
       {answer === 1 && isLinked && (
         <View accessibilityLabel="Agenda" style={styles.text}>
-          <HtmlView html={agenda.value} />
+          {isSelection(template) ? (
+            <Text style={type.body}>{agenda.value}</Text>
+          ) : (
+            <HtmlView html={pointsHtml({ template: 'Agenda', points: agenda.value ?? '' })} />
+          )}
         </View>
       )}
     </View>
