@@ -35,6 +35,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  name: { ...type.heading, flex: 1 },
+  name: { ...type.heading, flex: 1, minWidth: 0 },
   rows: { paddingVertical: space.s },
 });

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   blocks: { gap: space.xs },
   row: { flexDirection: 'row' },
   marker: { minWidth: space.l + space.xs },
-  text: { flex: 1 },
+  text: { flex: 1, minWidth: 0 },
   bold: { fontFamily: fonts.bold },
   link: { textDecorationLine: 'underline' },
   rule: { height: 1, backgroundColor: colors.line },

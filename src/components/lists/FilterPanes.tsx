@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   // The same white as the options, so that the open group and its options look like one surface.
   selected: { backgroundColor: colors.white },
   bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: colors.primaryLight },
-  name: { ...type.label, flexShrink: 1 },
+  name: { ...type.label, flexShrink: 1, minWidth: 0 },
   selectedName: { color: colors.primary },
   dot: { width: 8, height: 8, borderRadius: radius.pill },
   options: { flex: 1 },

@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
   },
   box: { width: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center' },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
   unit: { ...type.small, width: 48 },
   figure: { ...type.small, width: 56, textAlign: 'right' },
 });

@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   sum: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'baseline', columnGap: space.s },
   last: { marginLeft: 'auto' },
   caption: { ...type.small },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
   amount: { flex: 1, textAlign: 'right' },
   discounted: { width: 64, textAlign: 'right' },
   line: { height: 1, backgroundColor: colors.line },

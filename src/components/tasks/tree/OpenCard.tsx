@@ -157,7 +157,7 @@ function Stepper({ item, onStepOn, children }: Pick<Props, 'item' | 'onStepOn'> 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  name: { ...type.heading, flex: 1 },
+  name: { ...type.heading, flex: 1, minWidth: 0 },
   status: {
     flex: 1,
     minHeight: touch,

@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: colors.surface },
   label: { top: -7, fontSize: 10, lineHeight: 14, backgroundColor: colors.white },
-  text: { ...type.body, flex: 1 },
+  text: { ...type.body, flex: 1, minWidth: 0 },
 });

@@ -13,6 +13,6 @@ export const ItemTitle = ({ item: { itemName, itemdesc = '' }, bar = ' - ', styl
 );
 
 const styles = StyleSheet.create({
-  text: { ...type.body, flex: 1 },
+  text: { ...type.body, flex: 1, minWidth: 0 },
   name: { fontFamily: fonts.bold },
 });

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   pressed: { backgroundColor: colors.selected },
-  fill: { flex: 1 },
+  fill: { flex: 1, minWidth: 0 },
   item: { gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, borderTopWidth: 1, borderColor: colors.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },

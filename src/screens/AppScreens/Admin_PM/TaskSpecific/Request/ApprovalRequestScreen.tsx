@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   button: { flex: 1 },
   wish: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
   note: { flexDirection: 'row', gap: space.s },
-  text: { ...type.body, flex: 1 },
+  text: { ...type.body, flex: 1, minWidth: 0 },
 });

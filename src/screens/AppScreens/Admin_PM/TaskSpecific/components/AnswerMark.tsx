@@ -31,5 +31,5 @@ const SIZE = 20;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 28 },
   open: { width: SIZE, height: SIZE, borderWidth: 1.5, borderStyle: 'dashed', borderColor: colors.outline, borderRadius: SIZE / 2 },
-  name: { ...type.body, flex: 1 },
+  name: { ...type.body, flex: 1, minWidth: 0 },
 });

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: colors.surface },
   name: { ...small, flex: 1 },
   named: { flexDirection: 'row', alignItems: 'center' },
-  nameText: { ...small, fontFamily: fonts.medium, flexShrink: 1 },
+  nameText: { ...small, fontFamily: fonts.medium, flexShrink: 1, minWidth: 0 },
   amount: { ...small, flex: 1, textAlign: 'right' },
   total: {
     flexDirection: 'row',

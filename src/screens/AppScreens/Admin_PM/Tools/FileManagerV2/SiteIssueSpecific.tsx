@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.l, borderRadius: radius.card, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l, minHeight: 24 },
   label: { ...type.body, color: colors.textFaint },
-  value: { ...type.body, flexShrink: 1, textAlign: 'right' },
+  value: { ...type.body, flexShrink: 1, minWidth: 0, textAlign: 'right' },
   strip: { flexGrow: 0 },
   pictures: { gap: space.m },
   picture: { width: 216, height: 160, borderRadius: radius.card },

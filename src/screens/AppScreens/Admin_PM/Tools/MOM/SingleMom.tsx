@@ -59,8 +59,11 @@ export function SingleMom() {
       <FormScroll>
         <Text style={type.title}>{title}</Text>
         <View style={styles.facts}>
-          <Text style={styles.fact}>{[whenOf(mom, 'D MMMM YYYY'), ...(location ? [location] : []), ''].join('  ·  ').trimEnd()}</Text>
-          <TemplateChip template={template} />
+          <Text style={styles.fact}>{[whenOf(mom, 'D MMMM YYYY'), location].filter(Boolean).join('  ·  ')}</Text>
+          <View style={styles.template}>
+            <Text style={styles.fact}>·</Text>
+            <TemplateChip template={template} />
+          </View>
         </View>
         {template !== 'Notes' && <Attendees addresses={shareWith} />}
         {heading ? <Points heading={heading} mom={mom} /> : <Materials mom={mom} />}
@@ -157,7 +160,8 @@ function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wrapIfLargeText() },
-  fact: { ...type.body, flexShrink: 1, color: colors.textSoft },
+  fact: { ...type.body, flexShrink: 1, minWidth: 0, color: colors.textSoft },
+  template: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   unread: { ...tag, ...tagColors.violet, paddingVertical: 2 },
   card: { minHeight: 100, gap: space.s, padding: space.m, ...card },
 });

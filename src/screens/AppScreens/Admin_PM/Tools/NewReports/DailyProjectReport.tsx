@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   sheet: { gap: space.m, padding: space.l, paddingTop: 0 },
   chip: { ...type.small, alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: space.xs, ...tagColors.violet },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  name: { ...type.body, flex: 1 },
+  name: { ...type.body, flex: 1, minWidth: 0 },
 });

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   // Lets the user scroll the last card up to within reach of a thumb.
   content: { gap: space.m, padding: space.l, paddingBottom: 300 },
   card: { gap: space.s, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.card, backgroundColor: colors.white, boxShadow: shadow },
-  name: { ...type.label, flex: 1 },
+  name: { ...type.label, flex: 1, minWidth: 0 },
   // Lies over the heading, left of its icon.
   edit: { position: 'absolute', top: space.s, right: 48, minHeight: 44 },
   remark: { height: 84, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },

@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
   lock: { alignItems: 'center', width: 64, paddingRight: space.s },
   lockText: { ...type.small, fontSize: 11, lineHeight: 13, textAlign: 'center' },
   status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m, paddingBottom: space.xs },
-  message: { ...type.body, flexShrink: 1, color: colors.textSoft },
+  message: { ...type.body, flexShrink: 1, minWidth: 0, color: colors.textSoft },
   version: { flexDirection: 'row', alignItems: 'center' },
   versionName: { ...type.label, color: colors.primary },
   content: { flex: 1, borderTopWidth: 1, borderColor: colors.line },

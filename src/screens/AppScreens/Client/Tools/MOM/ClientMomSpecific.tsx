@@ -134,7 +134,7 @@ function Comments({ control, mom }: { control: SheetControl; mom: MomRecord }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  title: { ...type.title, flex: 1 },
+  title: { ...type.title, flex: 1, minWidth: 0 },
   talk: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.client,
   },
   count: { ...type.small, color: colors.white },
-  about: { ...type.body, flex: 1, color: colors.textSoft },
+  about: { ...type.body, flex: 1, minWidth: 0, color: colors.textSoft },
   attendees: { ...type.body, color: colors.textSoft },
   picture: { height: 300, marginHorizontal: -space.l, backgroundColor: colors.quiet },
   file: {

@@ -45,7 +45,7 @@ const SHOWN = 3;
 function AttendeeBadges({ addresses }: { addresses: string[] }) {
   const given = addresses.filter(Boolean);
   const badges = given.slice(0, SHOWN).map((address, at) => ({ letters: address.charAt(0).toUpperCase(), color: personColors[at] as string }));
-  if (given.length > SHOWN) badges.push({ letters: `+${given.length - SHOWN}`, color: colors.text });
+  const more = given.length - SHOWN;
   return (
     <View style={styles.badges}>
       {badges.map((badge, at) => (
@@ -53,6 +53,11 @@ function AttendeeBadges({ addresses }: { addresses: string[] }) {
           <PersonBadge size={28} {...badge} />
         </View>
       ))}
+      {more > 0 && (
+        <View style={[styles.overlapping, styles.more]}>
+          <PersonBadge size={28} letters={`+${more}`} color={colors.text} />
+        </View>
+      )}
     </View>
   );
 }
@@ -66,4 +71,6 @@ const styles = StyleSheet.create({
   date: { ...type.small, flex: 1 },
   badges: { flexDirection: 'row' },
   overlapping: { marginLeft: -space.s },
+  // Lies over the badge before it, which would cover the plus.
+  more: { zIndex: SHOWN + 1 },
 });

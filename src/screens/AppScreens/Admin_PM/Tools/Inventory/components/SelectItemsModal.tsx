@@ -98,6 +98,6 @@ const styles = StyleSheet.create({
   head: { minHeight: touch, paddingLeft: space.l, backgroundColor: colors.quiet },
   item: { minHeight: 52, borderBottomWidth: 1, borderColor: colors.line },
   box: { width: 52, minHeight: 52, alignItems: 'center', justifyContent: 'center' },
-  name: { flex: 1, paddingVertical: space.s },
+  name: { flex: 1, minWidth: 0, paddingVertical: space.s },
   amount: { width: 64, textAlign: 'right' },
 });

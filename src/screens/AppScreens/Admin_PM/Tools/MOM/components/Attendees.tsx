@@ -40,9 +40,7 @@ export function Attendees({ addresses }: { addresses: string[] }) {
           renderItem={({ item: address, index }) => (
             <View style={styles.attendee}>
               <Badge address={address} at={index} />
-              <Text numberOfLines={1} style={styles.address}>
-                {address}
-              </Text>
+              <Text style={styles.address}>{address}</Text>
             </View>
           )}
         />
@@ -58,5 +56,5 @@ const styles = StyleSheet.create({
   overlapping: { marginLeft: -space.s },
   more: { ...type.label, marginLeft: space.s, color: colors.primary },
   attendee: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: touch + space.s, paddingHorizontal: space.l },
-  address: { ...type.body, flex: 1 },
+  address: { ...type.body, flex: 1, minWidth: 0 },
 });

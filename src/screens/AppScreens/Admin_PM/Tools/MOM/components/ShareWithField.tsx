@@ -30,8 +30,15 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
   useEffect(() => tellSuggesting(isSuggesting), [isSuggesting]);
 
   const onChangeText = (typedAddress: string) => setMomDetails((before) => ({ ...before, typedAddress }));
-  const add = (entry: ShareWithEntry) =>
+  const wasAdded = useRef(false);
+  const add = (entry: ShareWithEntry) => {
+    wasAdded.current = true;
     setMomDetails((before) => ({ ...before, shareWith: [...before.shareWith, entry], typedAddress: '' }));
+  };
+  const showAdded = () => {
+    if (wasAdded.current) row.current?.scrollToEnd();
+    wasAdded.current = false;
+  };
   const remove = (gone: ShareWithEntry | undefined) =>
     setMomDetails((before) => ({ ...before, shareWith: before.shareWith.filter((entry) => entry !== gone) }));
   const submit = () => {
@@ -51,7 +58,7 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
             showsHorizontalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.row}
-            onContentSizeChange={() => row.current?.scrollToEnd()}
+            onContentSizeChange={showAdded}
           >
             {shareWith.map((entry, at) => (
               <View key={`${at} ${addressOf(entry)}`} style={styles.chip}>

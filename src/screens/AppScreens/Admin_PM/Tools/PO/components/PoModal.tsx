@@ -118,6 +118,6 @@ const styles = StyleSheet.create({
   rate: { width: '25%', textAlign: 'right' },
   label: { width: '35%', marginLeft: '40%' },
   payment: { flexDirection: 'row', gap: space.s },
-  particular: { flex: 1 },
+  particular: { flex: 1, minWidth: 0 },
   foot: { ...type.label, padding: space.m, textAlign: 'center', backgroundColor: colors.quiet },
 });
