@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { isSameDelivery } from '../../src/domain/material/inventory.ts';
 import { isAboveZero, limitOfItem, limitOfPart } from '../../src/domain/material/quantities.ts';
 import { decimal, sum } from '../../src/domain/money/decimal.ts';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
@@ -10,7 +11,7 @@ import type { Project } from '../projects/records.ts';
 import { billsOf } from '../quotations/quotations.ts';
 import type { StoredWorkOrder } from '../quotations/records.ts';
 import { id, link, list, type moment, shortText, text } from '../schemas.ts';
-import { refuse, requireRecord, route } from '../service.ts';
+import { type Call, refuse, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
@@ -83,6 +84,14 @@ function checkLeft(caller: Caller, project: Project & Stored, taken: ReturnType<
     const most = limits.get(itemUid)?.most;
     if (most && decimal(quantity).gt(most)) refuse(409, `Less of ${partName} is left to order`);
   }
+}
+
+/** Refuses a delivery of which somebody else has stored goods since the app looked: entered twice, it would double the stock. */
+function checkDelivery({ database, firm, seenState, body }: Call<unknown, Pick<Receipt, 'itemUid' | 'vendorId' | 'challanNumber'>[]>) {
+  if (seenState === undefined) return;
+  const isKnown = (receipt: Receipt) => body.some((entry) => entry.itemUid === receipt.itemUid && isSameDelivery(entry, receipt));
+  const known = database.list<Receipt>('receipts', firm).filter(isKnown).length;
+  if (known > Number(seenState)) refuse(409, 'Goods of this challan have come in meanwhile');
 }
 
 export const materialWrites = [
@@ -161,6 +170,7 @@ export const materialWrites = [
       }),
     ),
     run(call) {
+      checkDelivery(call);
       for (const entry of call.body) {
         const { projectId, vendorId, poIds } = entry;
         reachProject(call, projectId);

@@ -73,14 +73,11 @@ export const receivedEntries = ({ items, ...receipt }: Receipt, projectId: strin
       ActualQuantity: issuedQuantity,
     }));
 
-/** Returns whether an item's ledger already has a receipt of this delivery. */
-export const holdsChallan = (ledger: readonly InventoryEntry[], { vendorId, challanNumber }: Pick<Receipt, 'vendorId' | 'challanNumber'>) =>
-  ledger.some(
-    (entry) =>
-      isReceipt(entry) &&
-      entry.vendorId?._id === vendorId &&
-      isSameText(entry.challanNumber, challanNumber),
-  );
+type Delivery = { vendorId?: string; challanNumber: string };
+
+/** Returns whether goods came with the same challan. */
+export const isSameDelivery = (one: Delivery, other: Delivery) =>
+  one.vendorId === other.vendorId && isSameText(one.challanNumber, other.challanNumber);
 
 export function faultInReceipt({ vendorId, items, location, challanNumber, challanFile }: Receipt): string | undefined {
   const checks: [failed: boolean, text: string][] = [

@@ -47,8 +47,9 @@ export const getLedger = (itemUid: string, part: LedgerPart) =>
 export const saveIssuedItems = (entries: IssuedItemEntry[], saveId: string) =>
   post('/api/inventory/save-issued-items', entries, userIdParam(), saveId);
 
-export const saveReceivedItems = (entries: ReceivedItemEntry[], saveId: string) =>
-  post('/api/inventory/save-received-items', entries, userIdParam(), saveId);
+/** Stores what a vendor has delivered. The services refuse it if they have more receipts of its challan than `known`. */
+export const saveReceivedItems = (entries: ReceivedItemEntry[], saveId: string, known?: number) =>
+  post('/api/inventory/save-received-items', entries, userIdParam(), saveId, known?.toString());
 
 /** Loads a vendor's orders for this project, including those that have fully arrived. */
 export const getOrdersOfVendor = (vendorId: string, projectId: string) =>

@@ -1,13 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { getInventoryItems, getLedger, saveIssuedItems } from '@/domain/material/requests';
+import { getInventoryItems, getLedger, saveIssuedItems, saveReceivedItems } from '@/domain/material/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openApp, people, press, restartApp, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, signInAs, type } from '@/testing/app';
 
+const RECEIVE = '/api/inventory/save-received-items';
 const STORAGE = `/storage/${s3.bucket}`;
 const WIRE = 'Copper wire, 1.5 sq mm, 90 m: Light and fan points';
 const route = () => navigationRef.getCurrentRoute()?.name;
@@ -53,7 +54,7 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await press('Update');
   await waitFor(() => expect(screen.getAllByText('Quantity Exceeded!')).toHaveLength(2));
   await type(`Received Qty of ${WIRE}`, '13');
-  loseNext('/api/inventory/save-received-items');
+  loseNext(RECEIVE);
   await press('Update');
   expect(await screen.findByText('Try again later')).toBeOnTheScreen();
   // Restart the app, as if the system had ended it after the lost answer. The 13 in the ledger come from this form, so a
@@ -96,6 +97,30 @@ test('a delivery that the ledger has is stored again only when somebody insists'
   await press('Store again');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);
+});
+
+test('a delivery that a colleague enters at the same moment doubles the stock only when somebody insists', async () => {
+  const { wire } = await openStore();
+  const { receivedQuantity } = await wire();
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  await enterDelivery('DC 8');
+  await screen.findByRole('button', { name: 'Remove challan' });
+  await type(`Received Qty of ${WIRE}`, '2');
+  // The colleague's app sends the same goods after this one has looked into the ledger.
+  const requests = jest.spyOn(globalThis, 'fetch');
+  const release = holdNext(RECEIVE);
+  await press('Update');
+  const find = () => requests.mock.calls.find(([address]) => String(address).includes(RECEIVE));
+  await waitFor(() => expect(find()).toBeDefined());
+  await saveReceivedItems(JSON.parse(String(find()![1]?.body)), 'the colleague');
+  requests.mockRestore();
+  release();
+  await screen.findByText('Received before?');
+  expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 2);
+  await press('Store again');
+  await waitFor(() => expect(route()).toBe('Inventory'));
+  expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 4);
 });
 
 test('an item forgotten at first can be added to those to issue, and whoever comes second sees what is left', async () => {

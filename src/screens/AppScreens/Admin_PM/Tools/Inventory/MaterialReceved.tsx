@@ -12,14 +12,15 @@ import { QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
 import { emptyMenuText, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { askBefore } from '@/components/overlay/systemDialog';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { getCompanySettingDetails } from '@/domain/company/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { faultInReceipt, holdsChallan, isMoreThanOrdered, receivedEntries } from '@/domain/material/inventory';
+import { faultInReceipt, isMoreThanOrdered, receivedEntries } from '@/domain/material/inventory';
 import { isAboveZero } from '@/domain/material/quantities';
-import { getItemsOfOrders, getLedger, getOrdersOfVendor, saveReceivedItems } from '@/domain/material/requests';
-import type { InventoryEntry, PoReceiptItem, VendorOrder } from '@/domain/material/types';
+import { storeDelivery } from '@/domain/material/receiving';
+import { getItemsOfOrders, getOrdersOfVendor } from '@/domain/material/requests';
+import type { PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
@@ -29,7 +30,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { readAnswer, type RequestFailure, storesRetriesOnce } from '@/services/requests';
+import { storesRetriesOnce } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { ChallanUpload } from './components/ChallanUpload';
 import { Column, Figure, StockItem } from './components/StockItem';
@@ -40,6 +41,18 @@ const later = { atOnce: false };
 const emptyAnswer = Promise.resolve({ data: [], status: 200, headers: {} });
 
 const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data)?.[0]?.companyLocation ?? [];
+
+const askToStoreAgain = (challanNumber: string) =>
+  new Promise<boolean>((answer) =>
+    systemDialog({
+      title: 'Received before?',
+      text: `The ledger already has goods of challan ${challanNumber}. Stored again, they count twice.`,
+      buttons: [
+        { label: 'Cancel', kind: 'cancel', onPress: () => answer(false) },
+        { label: 'Store again', kind: 'danger', onPress: () => answer(true) },
+      ],
+    }),
+  );
 
 /** The form in which the user records what a vendor delivers for a project. */
 export function MaterialReceved() {
@@ -75,42 +88,39 @@ export function MaterialReceved() {
 
   const receipt = { vendorId, poIds, location, challanNumber, challanFile, items };
   const entries = receivedEntries(receipt, projId);
-  const fail = (error: RequestFailure) => notStored('Error while receiving material : ', error, 'Try again later');
-  const [store, storing] = useAction(async () => {
-    const { error } = await saveReceivedItems(entries, saveId);
-    if (error) return fail(error);
-    setStored(true);
-    moveOn(() => navigation.goBack());
-  });
-
-  // The delivery that was sent last. Its retry skips the check below: if only the answer was lost, the ledger holds this
-  // very delivery.
+  const delivery = [vendorId, challanNumber, ...entries.map(({ itemUid }) => itemUid)].join();
+  // The delivery that was sent last, and how many earlier receipts of it the user knew of.
   const [lastSentDelivery, setLastSentDelivery] = useKept(kept, 'cleared', '');
+  const [lastKnown, setLastKnown] = useKept(kept, 'known', 0);
+  const [isAsking, setAsking] = useState(false);
+
   const [update, updating] = useAction(async () => {
     const fault = faultInReceipt(receipt);
     if (fault) {
       form.check();
       return void alertLater(300, fault, 'error');
     }
-    const delivery = [vendorId, challanNumber, ...entries.map(({ itemUid }) => itemUid)].join();
-    const proceed = () => {
-      setLastSentDelivery(delivery);
-      void store();
-    };
-    if (lastSentDelivery === delivery && storesRetriesOnce()) return proceed();
-    const ledgers = await Promise.all(entries.map(async ({ itemUid }) => readAnswer(await getLedger(itemUid, 'received'), listOf<InventoryEntry>)));
-    const failed = ledgers.find(({ error }) => error);
-    if (failed?.error) return fail(failed.error);
-    if (!ledgers.some(({ data = [] }) => holdsChallan(data, receipt))) return proceed();
-    askBefore(
-      { title: 'Received before?', text: `The ledger already has goods of challan ${challanNumber}. Stored again, they count twice.` },
-      'Store again',
-      proceed,
-    );
+    const answer = await storeDelivery(entries, saveId, {
+      lastKnown: lastSentDelivery === delivery && storesRetriesOnce() ? lastKnown : undefined,
+      onSend(known) {
+        setLastSentDelivery(delivery);
+        setLastKnown(known);
+      },
+      async confirm() {
+        setAsking(true);
+        const isWanted = await askToStoreAgain(challanNumber);
+        setAsking(false);
+        return isWanted;
+      },
+    });
+    if (!answer) return;
+    if (answer.error) return notStored('Error while receiving material : ', answer.error, 'Try again later');
+    setStored(true);
+    moveOn(() => navigation.goBack());
   });
 
   const isTyped = [vendorId, location, challanNumber, challanFile, ...Object.values(typed)].some(Boolean);
-  const leave = useLeaving(!stored && (isTyped || isUploading), { sending: updating || storing });
+  const leave = useLeaving(!stored && (isTyped || isUploading), { sending: updating });
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
@@ -184,7 +194,7 @@ export function MaterialReceved() {
         ))}
       </FormScroll>
       <FormFoot label="Update" uploading={isUploading} onPress={() => void update()} />
-      <Loader2 loading={updating || storing} />
+      <Loader2 loading={updating && !isAsking} />
     </Screen>
   );
 }
