@@ -176,7 +176,7 @@ export const minutesRoutes = [
       const before = reachMom(call, call.query.id);
       if (before.userId !== call.user._id) refuse(403, 'Only for their author');
       const { updatedAt = before.updatedAt } = call.body;
-      if (updatedAt !== before.updatedAt) refuse(409, 'You have changed these minutes elsewhere meanwhile');
+      if (updatedAt !== before.updatedAt) refuse(409, 'You have changed these minutes elsewhere. Save this version as a draft to keep both');
       call.database.change<Mom>('moms', before._id, momFrom(call, call.body, before));
     },
   }),

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { getMoms, getMomTemplates } from '@/domain/minutes/requests';
+import { editMom, getMoms, getMomTemplates } from '@/domain/minutes/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
@@ -89,6 +89,28 @@ test('what was written can be kept as a draft on the way out, and stays one unti
   await press('Save as Draft');
   await isGone();
   expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
+});
+
+test('a draft that was also changed on another device is not lost: it becomes a second one', async () => {
+  const { projectId } = await openMinutes();
+  await type('Title', 'Stairs');
+  await screen.findByText('Rohan Iyer');
+  await press('Save as Draft');
+  await isGone();
+  const [draftmom] = await titled(projectId, 'Stairs', 1);
+  await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId, draftmom, cameFrom: 'DraftMom' } });
+  await write('From the phone');
+  await type('Location', 'Site');
+  await editMom(draftmom._id, { ...draftmom, points: 'From the tablet' });
+  await press('Submit');
+  expect(await screen.findByText(/Save this version as a draft to keep both/)).toBeOnTheScreen();
+  loseNext('/api/mom2/create-mom');
+  await press('Save as Draft');
+  expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
+  await press('Save as Draft');
+  await isGone();
+  const drafts = await titled(projectId, 'Stairs', 1);
+  expect(drafts.map(({ points }) => points)).toEqual(['From the tablet', 'From the phone']);
 });
 
 test('minutes are written without a connection, and are there again after the app was closed, until they are stored', async () => {

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
-import { alertLater, notStoredWithReason } from '@/components/feedback/snackbar';
+import { alertLater, notStoredWithReason, SweetAlert } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
@@ -18,6 +18,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
+import { isAlreadyStored, isConflict } from '@/services/requests';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
@@ -102,9 +103,13 @@ export function CreateMoms() {
       return alertLater(LATER, refusal, 'error');
     }
     const mom = toStore(whole, isDraft);
-    const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
+    const stored = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
+    // If the user has changed the draft on another device since, keep this version as a second draft.
+    const isSecond = isDraft && stored.error !== undefined && (isConflict(stored.error) || isAlreadyStored(stored.error));
+    const { error } = isSecond ? await createMom({ ...mom, updatedAt: undefined }, `second ${saveId}`) : stored;
     if (error) return after(LATER, () => notStoredWithReason('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
+    if (isSecond) SweetAlert('You have changed these minutes elsewhere. This version is stored as a second draft', 'info');
     // Publishing a reopened draft sends no notification.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
     moveOn(() => navigation.goBack());
