@@ -129,8 +129,9 @@ function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: 
   return { ...given, rolesAssigned: { ...given.rolesAssigned, ...Object.fromEntries(switched) } };
 }
 
-/** Returns the role that a request names, as a list that is empty if it names none. */
-const namedRole = ({ database, firm, body }: Call<unknown, { roleName?: string }>) => [findRole(database, firm, body.roleName) ?? []].flat();
+/** Returns the role that a request names, as a list. It is empty if the request names none. */
+const namedRole = ({ database, firm, body }: Call<unknown, { roleName?: string }>) =>
+  [findRole(database, firm, body.roleName)].filter((role) => role !== undefined);
 
 /** The app sends these ids of the caller; the services ignore them. */
 const callerIds = z.object({ enterpriseId: ignored, adminId: ignored });

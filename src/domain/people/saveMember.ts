@@ -37,7 +37,7 @@ async function latestDraft({ opened, draft, picked, designations }: Edits): Prom
     manager: picked.manager ?? (stored?.reportTo ? { _id: stored.reportTo } : draft.manager),
     // If the role has been deleted, send it anyway: the services then refuse the save.
     role: role ?? draft.role,
-    updatedAt: versionOf(...[stored ?? [], role ?? []].flat()),
+    updatedAt: versionOf(...[stored, role].filter((one) => one !== undefined)),
   };
   return { ...roles, data: latest };
 }

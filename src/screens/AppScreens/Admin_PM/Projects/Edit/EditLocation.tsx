@@ -18,7 +18,8 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const [save, saving] = useAction(async (shown: () => Promise<Position | undefined>) => {
     const point = await shown();
     if (point && isElsewhere(data, point)) {
-      const { error } = await editLocation(data._id, point);
+      // Save the address with its place: a colleague may have entered another address meanwhile.
+      const { error } = await editLocation(data._id, { ...point, location: address || undefined });
       if (error) return notStored("Error while saving a project's place : ", error);
     }
     setData({ ...data, ...point, newPlace: undefined, location: address });
