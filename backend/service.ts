@@ -197,12 +197,17 @@ export function requireRecord<T>(call: { database: Database; firm: string }, col
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
 }
 
+type Versioned = { _id: string; updatedAt?: string };
+
 /**
  * Refuses a change if one of the records on which it is based has changed since the app loaded them. The app then loads them
  * again and repeats the change.
  */
-export function checkSeen({ seenState }: { seenState?: string }, ...records: { updatedAt?: string }[]) {
-  if (seenState !== undefined && seenState !== versionOf(...records)) refuse(409, 'This has changed meanwhile');
+export function checkSeen({ seenState, database }: Pick<Call<unknown, unknown>, 'seenState' | 'database'>, ...records: Versioned[]) {
+  if (seenState === undefined) return;
+  // A corrected save has undone the first one by now. The app has loaded the records as that had left them.
+  const written = new Map(database.written().map(({ id, before }) => [id, before]));
+  if (seenState !== versionOf(...records.map((record) => written.get(record._id) ?? record))) refuse(409, 'This has changed meanwhile');
 }
 
 /** Refuses the request unless this is the id of the signed-in user. The app sends that id in many requests. */

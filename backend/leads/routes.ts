@@ -203,11 +203,12 @@ export const leadRoutes = [
       const lead = ownLead(caller, body.leadId);
       checkSeen(caller, lead);
       const createdDate = new Date().toISOString();
+      const [{ callLeadStatus }] = body.leadUpdates;
       // A sent status that isn't the outcome of the call is the one that the form had loaded. Keep the stored status then:
-      // a colleague may have changed it since.
-      const isKept = lead.leadStatus !== 1 && body.leadUpdates[0].callLeadStatus !== body.leadStatus;
+      // a colleague may have changed it since. Only a new lead always takes the outcome.
+      const isKept = lead.leadStatus !== 1 && callLeadStatus !== body.leadStatus;
       database.change<Lead>('leads', lead._id, {
-        leadStatus: isKept ? lead.leadStatus : body.leadStatus,
+        leadStatus: isKept ? lead.leadStatus : callLeadStatus,
         leadUpdates: [...(lead.leadUpdates ?? []), ...body.leadUpdates.map((entry) => ({ ...entry, createdDate }))],
       });
     },

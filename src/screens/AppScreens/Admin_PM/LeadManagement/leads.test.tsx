@@ -70,7 +70,7 @@ test('an edit sends what was changed, an emptied field too, and leaves what othe
   await waitFor(() => expect(screen.getByText('Leela Chandran')).toBeOnTheScreen());
 });
 
-test('a first call counts once, though its answer was lost, and the list shows it', async () => {
+test('a first call counts once, as sent last, though its answer was lost, and the list shows it', async () => {
   const { _id } = await openLead('Nisha Thomas');
   expect(screen.queryByRole('button', { name: 'Update' })).toBeNull();
   await press('Interested', 'tab');
@@ -79,11 +79,13 @@ test('a first call counts once, though its answer was lost, and the list shows i
   await press('Update');
   expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
   expect(screen.getByLabelText('Minutes of Call')).toHaveDisplayValue('Likes wood');
+  await press('Follow Up', 'tab');
+  await type('Minutes of Call', 'Likes oak');
   await press('Update');
   await press('No');
   expect(await screen.findByText('Lead Successfully Updated')).toBeOnTheScreen();
   await waitFor(() => expect(route()).toBe('Leads_Home'));
-  expect(await named('Nisha Thomas')).toMatchObject({ _id, leadStatus: 3, leadUpdates: [{ text: 'Likes wood', callLeadStatus: 3 }] });
+  expect(await named('Nisha Thomas')).toMatchObject({ _id, leadStatus: 2, leadUpdates: [{ text: 'Likes oak', callLeadStatus: 2 }] });
 });
 
 test('who opens a lead that somebody else has just called sees so, and what was said', async () => {
