@@ -1,4 +1,4 @@
-import { currencyFormat, isValidEmail, isValidNumber, typedAmount, validateEmail } from './inputChecks';
+import { currencyFormat, isValidEmail, isValidNumber, phoneDigits, typedAmount, validateEmail } from './inputChecks';
 
 test.each([
   ['a@b.c', true, true],
@@ -45,3 +45,25 @@ test.each([
   [0, '0'],
   [undefined, undefined],
 ])('%s as an amount', (amount, text) => expect(currencyFormat(amount)).toBe(text));
+
+test.each<[pasted: string, digits: string | undefined, most?: number, callingCode?: string]>([
+  ['98450 12345', '9845012345'],
+  ['98450-12345', '9845012345'],
+  ['(98450) 123\u201145', '9845012345'],
+  ['+91 98450 12345', '9845012345'],
+  ['\u202A+91\u00A098450\u00A012345\u202C', '9845012345'],
+  ['91 98450 12345', '9845012345'],
+  ['098450 12345', '9845012345'],
+  ['00 91 98450 12345', '9845012345'],
+  // An eleventh digit that the user types.
+  ['98450123456', '9845012345'],
+  ['98450', '98450'],
+  ['0', '0'],
+  ['', ''],
+  ['98450x', undefined],
+  ['ask Ravi', undefined],
+  ['080-4123 4567', '08041234567', 24],
+  ['+91 80 4123 4567', '8041234567', 24, '+91'],
+])('the phone number “%s” is read as %s', (pasted, digits, ...shape) => {
+  expect(phoneDigits(pasted, ...shape)).toBe(digits);
+});

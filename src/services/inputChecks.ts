@@ -35,6 +35,24 @@ export function typedAmount(text: string): string | undefined {
   return undefined;
 }
 
+/**
+ * Returns the digits of a typed, pasted or stored phone number: "+91 98450-12345" becomes "9845012345". Returns undefined if
+ * the text holds anything else, such as letters; a field should then keep its old value. `callingCode` is the one that the
+ * form shows in front of the field, such as "+91".
+ */
+export function phoneDigits(text: string, most = 10, callingCode = ''): string | undefined {
+  // Numbers copied from an address book can contain invisible characters.
+  const typed = text.replace(/[\s\p{Pd}\p{Cf}().]/gu, '');
+  if (!/^\+?\d*$/.test(typed)) return undefined;
+  const digits = (typed.startsWith(callingCode) ? typed.slice(callingCode.length) : typed).replace('+', '');
+  // A country's code or a zero stands before the number. Other digits too many are at the end, where the user types.
+  const hasPrefix = /^[+0]/.test(typed) || digits.length > most + 1;
+  return hasPrefix ? digits.slice(-most) : digits.slice(0, most);
+}
+
+/** Returns a stored phone number as its field shows it. One that isn't a number stays as it is. */
+export const storedPhone = (stored = '') => phoneDigits(stored) ?? stored;
+
 /** Groups the whole part by thousands: 1,200,000.5 */
 export function currencyFormat(amount: number | string | null | undefined): string | undefined {
   if (amount === null || amount === undefined) return undefined;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { phoneDigits } from '@/services/inputChecks';
 import { callingCode, countries, type CountryCode, findCountries, isValidPhone, type Phone } from '@/services/phone';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { BorderLabel, outlinedStyles } from './BorderLabel';
@@ -15,6 +16,7 @@ type Props = {
 };
 
 const LABEL = 'Phone Number';
+const MOST_DIGITS = 15;
 
 /** A country and a phone number. The text is red while the number isn't valid in that country. */
 export function PhoneInput({ value, onChange, error = false }: Props) {
@@ -38,7 +40,7 @@ export function PhoneInput({ value, onChange, error = false }: Props) {
         keyboardType="phone-pad"
         autoComplete="tel-national"
         value={number}
-        onChangeText={(text) => onChange({ country, number: text })}
+        onChangeText={(text) => onChange({ country, number: phoneDigits(text, MOST_DIGITS, callingCode(country)) ?? number })}
         style={[styles.text, styles.number, { color: ink }]}
       />
       <Sheet control={picker} height={500} title="Select your country">

@@ -1,4 +1,4 @@
-import { isValidEmail } from '@/services/inputChecks';
+import { isValidEmail, storedPhone } from '@/services/inputChecks';
 import type { CompanyData, CompanyType } from './types';
 
 /** A company as the user edits it. */
@@ -10,7 +10,7 @@ export type CompanyDraft = Pick<
 export const draftOf = (company: Partial<CompanyData> = {}): CompanyDraft => ({
   companyName: company.companyName ?? '',
   companyEmail: company.companyEmail ?? '',
-  companyNumber: company.companyNumber ?? '',
+  companyNumber: storedPhone(company.companyNumber),
   permanentAddress: company.permanentAddress ?? '',
   gstNumber: company.gstNumber ?? '',
   about: company.about ?? '',

@@ -4,8 +4,8 @@ import { faultIn, locationRules, neededInLocation, neededInProfile, newLocation,
 const GST = '29AAKCA4821P1Z6';
 
 test.each([
-  [profileRules({ country: ' INDIA ' }).pincode.most, 6],
-  [profileRules({ country: 'Nepal' }).billingPincode.most, 10],
+  [profileRules({ country: ' INDIA ', countryCode: '' }).pincode.most, 6],
+  [profileRules({ country: 'Nepal', countryCode: '' }).billingPincode.most, 10],
   [locationRules({ location: 'Pune, India' }).billingPincode.most, 6],
   [locationRules({ location: '' }).pincode.most, 9],
 ])('a postal code of at most %s digits', (most, expected) => expect(most).toBe(expected));
@@ -13,7 +13,6 @@ test.each([
 test.each([
   ['GST', locationRules({ location: '' }).gstNo, ['29A a`~', 'É'], ['29.', 'a-b', 'a/b', '(', '@', '[', '_', '{']],
   ['a city', locationRules({ location: '' }).city, ['', 'New Delhi'], ['Delhi 6']],
-  ['a contact', profileRules({ country: '' }).contact, ['', '080'], ['+91', '8 0']],
 ])('what the field of %s takes', (_, { takes }, accepted, refused) => {
   expect([...accepted, ...refused].filter(takes)).toEqual(accepted);
 });

@@ -1,4 +1,4 @@
-import { isCity, isValidNumber } from '@/services/inputChecks';
+import { isCity, isValidNumber, phoneDigits } from '@/services/inputChecks';
 import type { CompanyLocation, CompanyProfile, CompanySettingDetails } from './types';
 
 /** A place as forms and maps use it. Coordinates of 0 mean that no place is set. */
@@ -57,6 +57,8 @@ export type FieldRule = {
   most?: number;
   /** Returns whether the field accepts a text. It ignores a change to any other text. */
   takes?: (text: string) => boolean;
+  /** Returns what the field makes of a text, or undefined if it ignores it. */
+  read?: (text: string) => string | undefined;
   kind?: 'digits' | 'lines';
 };
 
@@ -64,7 +66,7 @@ const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', mos
 
 const billingCodeOf = (rule: FieldRule): FieldRule => ({ ...rule, spoken: `${rule.label}, billing` });
 
-export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
+export function profileRules({ country, countryCode }: Pick<CompanyProfile, 'country' | 'countryCode'>) {
   const pincode = postalCode(country.trim().toLowerCase() === 'india' ? 6 : 10);
   return {
     companyName: { label: 'Company Name', most: 24 },
@@ -74,7 +76,7 @@ export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
     city: { label: 'City', most: 24 },
     pincode,
     gstNo: { label: 'GST/VAT', most: 15 },
-    contact: { label: 'Contact', most: 24, takes: isValidNumber, kind: 'digits' },
+    contact: { label: 'Contact', read: (text) => phoneDigits(text, 24, countryCode), kind: 'digits' },
     billingAddress: { label: 'Billing Address', most: 24, kind: 'lines' },
     billingCity: { label: 'City', spoken: 'City, billing', most: 24 },
     billingPincode: billingCodeOf(pincode),

@@ -1,4 +1,4 @@
-import { isValidEmail } from '@/services/inputChecks';
+import { isValidEmail, storedPhone } from '@/services/inputChecks';
 import type { DesignationRecord, RoleRecord, TeamMemberRecord } from './types';
 
 type Person = { _id: string; fullName: string };
@@ -11,6 +11,12 @@ export type MemberDraft = {
   manager?: Pick<Person, '_id'>;
   role?: Pick<RoleRecord, 'roleName' | 'features'>;
 };
+
+/** Returns a member with the phone number as the form shows it: older ones can contain blanks, which `findFault` refuses. */
+export const withStoredPhone = <Member extends Partial<TeamMemberRecord>>(member: Member): Member => ({
+  ...member,
+  phoneNumber: storedPhone(member.phoneNumber),
+});
 
 const plain = (name = '') => name.trim().toLowerCase();
 

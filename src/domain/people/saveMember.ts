@@ -4,6 +4,7 @@ import { readAnswer, type RequestResult } from '@/services/requests';
 import { userIdParam } from '@/services/signedInUser';
 import { versionOf } from '@/services/versions';
 import { fieldsOf, findNamed, type MemberDraft } from './member';
+import { readUser } from './ownProfile';
 import { getUserById } from './requests';
 import { addMember, editUserAccess, getRoles } from './team';
 import type { DesignationRecord, TeamMemberRecord } from './types';
@@ -22,7 +23,7 @@ async function latestDraft({ opened, draft, picked, designations }: Edits): Prom
   const { _id } = opened;
   const [roles, member] = await Promise.all([
     getRoles(),
-    _id ? getUserById(_id).then((answer) => readAnswer(answer, ({ data }) => data ?? undefined)) : undefined,
+    _id ? getUserById(_id).then((answer) => readAnswer(answer, readUser)) : undefined,
   ]);
   if (roles.error) return roles;
   if (member?.error) return member;

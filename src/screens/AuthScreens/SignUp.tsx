@@ -11,7 +11,7 @@ import { ScreenHeader } from '@/components/ScreenHeader';
 import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
 import { GlobalStyles } from '@/globalStyles';
 import { today } from '@/services/days';
-import { isValidNumber } from '@/services/inputChecks';
+import { phoneDigits } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, fonts, radius, space, type } from '@/theme';
@@ -20,7 +20,7 @@ import { SignInButton } from './components/SignInButton';
 
 type Field = Exclude<keyof CallBackRequest, 'dateToConnect'>;
 
-const fields: ({ name: Field; label: string; required?: boolean; accepts?: (text: string) => boolean } & TextInputProps)[] = [
+const fields: ({ name: Field; label: string; required?: boolean; read?: (text: string) => string | undefined } & TextInputProps)[] = [
   {
     name: 'fullName',
     label: 'Full Name',
@@ -35,15 +35,16 @@ const fields: ({ name: Field; label: string; required?: boolean; accepts?: (text
     name: 'mobileNumber',
     label: 'Mobile Number',
     placeholder: 'Enter your mobile number',
-    accepts: isValidNumber,
+    read: phoneDigits,
     keyboardType: 'number-pad',
-    maxLength: 10,
   },
   { name: 'address', label: 'Address', placeholder: 'Enter your complete Address' },
   { name: 'propertyType', label: 'Property Type', placeholder: 'Enter your property type' },
   { name: 'renovationType', label: 'Renovation Type', placeholder: 'Enter the type of renovation' },
   { name: 'budget', label: 'Budget', placeholder: 'Enter your overall  budget', keyboardType: 'numeric', maxLength: 9 },
 ];
+
+const asTyped = (text: string) => text;
 
 const empty: Record<Field, string> = {
   fullName: '',
@@ -82,7 +83,7 @@ export function SignUp() {
         <ScreenHeader title="Register" />
       </View>
       <FormScroll form={form} style={styles.fill} contentStyle={styles.form}>
-        {fields.map(({ name, label, required, accepts = () => true, ...input }) => (
+        {fields.map(({ name, label, required, read = asTyped, ...input }) => (
           <View key={name} style={styles.field}>
             <Text style={type.label}>
               {label}
@@ -94,7 +95,7 @@ export function SignUp() {
                 placeholderTextColor={colors.textFaint}
                 style={styles.box}
                 value={typed[name]}
-                onChangeText={(text) => accepts(text) && setTyped((before) => ({ ...before, [name]: text }))}
+                onChangeText={(text) => setTyped((before) => ({ ...before, [name]: read(text) ?? before[name] }))}
                 {...input}
               />
             </Needed>

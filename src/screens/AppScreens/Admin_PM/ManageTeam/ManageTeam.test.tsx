@@ -3,7 +3,7 @@ import { ask, giveRights, outbox } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
 import { getState } from '@/store';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
 const back = () => press('Go back');
@@ -120,6 +120,9 @@ test('who may only see the team changes nothing', async () => {
 });
 
 test('a profile is edited in place and keeps what was not changed', async () => {
+  // Older versions of the app stored a phone number as it was typed.
+  const { _id, accessToken } = await signInAs(people.designer);
+  await ask(`/user/edit-user-details?userId=${_id}`, { token: accessToken, body: { phoneNumber: '98450 12345' } });
   const { accessToken: token } = await openStaffRoute('Manage_Team');
   await press(/^Kabir Sethi/);
   await press('Edit Member');
@@ -128,7 +131,10 @@ test('a profile is edited in place and keeps what was not changed', async () => 
   await press('Save Changes');
   expect(await screen.findByRole('button', { name: /^Kabir Singh.*Designer.*kabir@.*Meera Nair/ })).toBeOnTheScreen();
   const { data } = (await ask('/user/get-all-members?type=1', { token })).body;
-  expect(data.find(({ firstName }: { firstName: string }) => firstName === 'Kabir')).toMatchObject({ designation: 'Interior Designer' });
+  expect(data.find(({ firstName }: { firstName: string }) => firstName === 'Kabir')).toMatchObject({
+    designation: 'Interior Designer',
+    phoneNumber: '9845012345',
+  });
 });
 
 test('what another administrator changes meanwhile stays: of a role, of a member, and of what the member may do', async () => {

@@ -18,7 +18,7 @@ import type { CompanyType } from '@/domain/company/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
-import { isValidEmail, isValidNumber } from '@/services/inputChecks';
+import { isValidEmail, phoneDigits } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -158,12 +158,9 @@ export function MyCompany() {
           label="Contact Number"
           value={draft.companyNumber}
           missing={needs(draft.companyNumber.length !== 10)}
-          maxLength={10}
           keyboardType="number-pad"
           editable={isEditing}
-          onChangeText={(companyNumber) => {
-            if (isValidNumber(companyNumber)) change({ companyNumber });
-          }}
+          onChangeText={(text) => change({ companyNumber: phoneDigits(text) ?? draft.companyNumber })}
         />
       </FormScroll>
     </Screen>

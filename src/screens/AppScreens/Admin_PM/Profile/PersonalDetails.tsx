@@ -13,7 +13,7 @@ import { editOwnProfile, type ProfileEdits, readUser } from '@/domain/people/own
 import { getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
-import { isValidNumber } from '@/services/inputChecks';
+import { phoneDigits } from '@/services/inputChecks';
 import { useLoaded } from '@/services/loading';
 import { updateSignedInUser } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
@@ -42,9 +42,11 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
 
   const { fullName, address, dateOfBirth, phoneNumber = '', imageUrl } = { ...record, ...edits };
   const isPhone = phoneNumber.length === PHONE_LENGTH;
+  // Who has no address yet can save their profile without one.
+  const lacksAddress = address === '' && Boolean(record?.address);
 
   const onSave = async () => {
-    if (fullName === '' || address === '' || !isPhone) {
+    if (fullName === '' || lacksAddress || !isPhone) {
       form.check();
       return void alertLater(100, 'Please Fill Details!!!', 'error');
     }
@@ -104,7 +106,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
         multiline
         label="Address"
         value={address ?? ''}
-        missing={address === ''}
+        missing={lacksAddress}
         editable={isEditing}
         onChangeText={(text) => change({ address: text })}
       />
@@ -129,11 +131,8 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
         error={phoneNumber !== '' && !isPhone}
         message="Note : Phone Number Invalid!!!"
         keyboardType="phone-pad"
-        maxLength={PHONE_LENGTH}
         editable={isEditing}
-        onChangeText={(text) => {
-          if (isValidNumber(text)) change({ phoneNumber: text });
-        }}
+        onChangeText={(text) => change({ phoneNumber: phoneDigits(text) ?? phoneNumber })}
       />
       <DeleteAccount userId={userId} isClient={record.isClient} />
     </FormScroll>

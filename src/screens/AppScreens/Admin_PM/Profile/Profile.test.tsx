@@ -20,8 +20,13 @@ test('an engineer renews the own details, with a picture and a first date of bir
   expect(await screen.findByText('Note : Phone Number Invalid!!!')).toBeOnTheScreen();
   await press('SAVE');
   expect(await screen.findByText('Please Fill Details!!!')).toBeOnTheScreen();
+  await type('Mobile Number', '+91 98765-43210');
+  await press('SAVE');
+  expect(await screen.findByText('Updated Successfully')).toBeOnTheScreen();
+  expect(await stored(_id)).toMatchObject({ address: '', phoneNumber: '9876543210' });
+
+  await press('Edit');
   await type('Address', 'HSR Layout');
-  await type('Mobile Number', '9876543210');
   pickNext([sampleFile('me.png', 'image/png')]);
   await press('Change profile picture');
 

@@ -16,7 +16,7 @@ type Props<Name extends string> = {
 /** Draws text fields for a company's details, one below the other. */
 export const DetailFields = <Name extends string>({ names, rules, details, onChange, needed, editable = true, prefix }: Props<Name>) =>
   names.map((name) => {
-    const { label, spoken, most, takes, kind } = rules[name];
+    const { label, spoken, most, takes, read, kind } = rules[name];
     return (
       <TaskField
         key={name}
@@ -32,7 +32,8 @@ export const DetailFields = <Name extends string>({ names, rules, details, onCha
         prefix={prefix}
         testID={name}
         onChangeText={(text) => {
-          if (takes?.(text) ?? true) onChange({ [name]: text } as Partial<Record<Name, string>>);
+          const typed = read ? read(text) : text;
+          if (typed !== undefined && (takes?.(typed) ?? true)) onChange({ [name]: typed } as Partial<Record<Name, string>>);
         }}
       />
     );

@@ -22,7 +22,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
-import { isValidNumber, typedAmount, validateEmail } from '@/services/inputChecks';
+import { isValidNumber, phoneDigits, typedAmount, validateEmail } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { isAlreadyStored, isChangedOrDeleted, type RequestFailure } from '@/services/requests';
 import { after } from '@/services/timing';
@@ -128,8 +128,7 @@ export function AddLeads() {
         })}
         {text('phoneNumber', 'CONTACT', 'Enter Contact Number', {
           keyboardType: 'number-pad',
-          maxLength: 10,
-          takes: isNumber,
+          onChangeText: (typed) => change({ phoneNumber: phoneDigits(typed) ?? draft.phoneNumber }),
           error: draft.phoneNumber !== '' && !/^\d{10}$/.test(draft.phoneNumber),
         })}
         {text('address', 'ADDRESS', 'Enter Address', { maxLength: 500 })}

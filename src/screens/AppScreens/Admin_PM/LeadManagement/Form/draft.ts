@@ -1,4 +1,5 @@
 import type { LeadFields, LeadRecord } from '@/domain/leads/types';
+import { storedPhone } from '@/services/inputChecks';
 
 export type Draft = LeadFields;
 type Field = keyof Draft;
@@ -23,7 +24,12 @@ const empty: Draft = {
 const fields = Object.keys(empty) as Field[];
 
 /** Returns the form's fields of an existing lead. For a new lead all are empty. */
-const textsOf = (lead?: LeadRecord): Draft => ({ ...empty, ...lead, assignedTo: lead?.assignedTo?._id ?? '' });
+const textsOf = (lead?: LeadRecord): Draft => ({
+  ...empty,
+  ...lead,
+  phoneNumber: storedPhone(lead?.phoneNumber),
+  assignedTo: lead?.assignedTo?._id ?? '',
+});
 
 export function draftOf(lead?: LeadRecord): Draft {
   const texts = textsOf(lead);

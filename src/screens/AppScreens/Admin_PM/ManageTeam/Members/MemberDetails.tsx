@@ -12,7 +12,7 @@ import { TextField } from '@/components/fields/TextField';
 import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { findFault, findNamed } from '@/domain/people/member';
+import { findFault, findNamed, withStoredPhone } from '@/domain/people/member';
 import { notifyMemberAdded, notifyMemberEdited } from '@/domain/people/notices';
 import { saveMember } from '@/domain/people/saveMember';
 import { getAllUsers, getDesignations, getRoles, type Roles } from '@/domain/people/team';
@@ -22,6 +22,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate, localDay } from '@/services/dates';
+import { phoneDigits } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useRight } from '@/services/signedInUser';
@@ -44,7 +45,8 @@ const newRole = () => {
 
 /** Shows, edits or adds a member, with their details and role. */
 export function MemberDetails() {
-  const { user: given, cameFrom } = useRoute<RouteProp<StaffRoutes, 'MemberDetails'>>().params;
+  const { user: listed, cameFrom } = useRoute<RouteProp<StaffRoutes, 'MemberDetails'>>().params;
+  const [given] = useState(() => withStoredPhone(listed));
   const navigation = useStaffNavigation();
   const moveOn = useMoveOn();
   const saveId = useSaveId();
@@ -172,10 +174,9 @@ export function MemberDetails() {
           {...fixed}
           label="Phone number"
           value={phoneNumber}
-          maxLength={10}
           keyboardType="number-pad"
           missing={!phoneNumber}
-          onChangeText={(text) => set({ phoneNumber: text })}
+          onChangeText={(text) => set({ phoneNumber: phoneDigits(text) ?? phoneNumber })}
         />
         <Text accessibilityRole="header" style={type.heading}>
           Access Control

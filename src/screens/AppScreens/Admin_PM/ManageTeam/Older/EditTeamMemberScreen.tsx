@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
 import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Screen } from '@/components/Screen';
+import { withStoredPhone } from '@/domain/people/member';
 import { editUserAccess, getAllAdmins } from '@/domain/people/team';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -24,7 +25,7 @@ export function EditTeamMemberScreen() {
   const managers = useLoaded('admins', getAllAdmins, listInData);
   const [isLoaded, setIsLoaded] = useState(false);
   const [isTyped, setIsTyped] = useState(false);
-  const [draft, setDraft] = useState<OlderDraft>({ ...user, designationId: '', reportToId: '', rolesAssigned: olderTemplate() });
+  const [draft, setDraft] = useState<OlderDraft>({ ...withStoredPhone(user), designationId: '', reportToId: '', rolesAssigned: olderTemplate() });
   const set = (changes: Partial<OlderDraft>) => {
     setDraft((before) => ({ ...before, ...changes }));
     setIsTyped(true);

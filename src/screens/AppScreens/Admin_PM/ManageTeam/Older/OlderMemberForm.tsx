@@ -7,6 +7,7 @@ import Dropdown from '@/components/menus/Dropdown';
 import { getDesignations } from '@/domain/people/team';
 import type { DesignationRecord, RoleOption } from '@/domain/people/types';
 import { localDay } from '@/services/dates';
+import { phoneDigits } from '@/services/inputChecks';
 import { listInData, useLoaded } from '@/services/loading';
 import { type } from '@/theme';
 import type { OlderDraft } from './memberDraft';
@@ -20,7 +21,7 @@ type Props = {
   managers?: Person[];
   rolesArr: RoleOption[];
   onRole: (role: RoleOption) => void;
-  /** Whether the member is new: their phone number can then be emptied, and has at most ten digits. */
+  /** Whether the member is new: their phone number can then be emptied. */
   isNew?: boolean;
   children: ReactNode;
 };
@@ -47,10 +48,10 @@ export function OlderMemberForm({ draft, set, managers, rolesArr, onRole, isNew 
         <TextField
           label="Enter phone number..."
           value={draft.phoneNumber}
-          maxLength={isNew ? 10 : undefined}
           keyboardType={isNew ? 'number-pad' : undefined}
-          onChangeText={(phoneNumber) => {
-            if (/^\d+$/.test(phoneNumber) || (isNew && phoneNumber === '')) set({ phoneNumber });
+          onChangeText={(text) => {
+            const phoneNumber = phoneDigits(text);
+            if (phoneNumber || (isNew && phoneNumber === '')) set({ phoneNumber });
           }}
         />
         <TextField

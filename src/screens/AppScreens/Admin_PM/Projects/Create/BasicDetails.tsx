@@ -33,7 +33,7 @@ const fields = {
   location: { label: 'Address*', maxLength: 150 },
   city: { label: 'City*', maxLength: 50 },
   pinCode: { label: 'Zip/Postal Code', maxLength: 7 },
-  phoneNumber: { label: 'Phone Number', maxLength: 10 },
+  phoneNumber: { label: 'Phone Number' },
   email: { label: 'Email address*' },
 };
 

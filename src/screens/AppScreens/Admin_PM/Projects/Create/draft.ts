@@ -1,7 +1,7 @@
 import type { LeadRecord } from '@/domain/leads/types';
 import type { NewClient, NewProject } from '@/domain/projects/requests';
 import type { ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
-import { validateEmail } from '@/services/inputChecks';
+import { storedPhone, validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
 import { containsTrimmedText } from '@/services/textFilter';
 import type { Details } from '../form/details';
@@ -47,7 +47,7 @@ export function startDraft(lead?: LeadRecord): Draft {
     location: text(lead?.address),
     city: text(lead?.city),
     pinCode: text(lead?.pinCode),
-    phoneNumber: text(lead?.phoneNumber),
+    phoneNumber: storedPhone(lead?.phoneNumber),
     email: text(lead?.email),
     clientName: '',
     kycType: 0,

@@ -28,7 +28,7 @@ const fields = {
   location: { label: 'Address' },
   city: { label: 'City', maxLength: 40 },
   pinCode: { label: 'Zip/Postal Code', maxLength: 7 },
-  phoneNumber: { label: 'Phone Number', maxLength: 10 },
+  phoneNumber: { label: 'Phone Number' },
   email: { label: 'Email' },
 };
 

@@ -1,6 +1,6 @@
 import type { ProjectEditRecord } from '@/domain/projects/types';
 import type { Position } from '@/platform/position';
-import { validateEmail } from '@/services/inputChecks';
+import { storedPhone, validateEmail } from '@/services/inputChecks';
 import type { Details } from '../form/details';
 import { isNear } from '@/components/places/place';
 
@@ -16,7 +16,7 @@ export function detailsOf(project: ProjectEditRecord): Details {
     location: address ?? location ?? '',
     city: project.city ?? '',
     pinCode: project.pinCode ?? '',
-    phoneNumber: project.phoneNumber ?? '',
+    phoneNumber: storedPhone(project.phoneNumber),
     email: clientEmail ?? '',
   };
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { phoneDigits } from '@/services/inputChecks';
 import { type Details, accepts } from './details';
 import { FormField } from './FormField';
 
@@ -42,7 +43,11 @@ export function DetailsFields({ fields, values, onChange, onFocus, missing, name
       <FormField {...field('location')} multiline />
       <FormField {...field('city')} autoCapitalize="words" />
       <FormField {...field('pinCode')} keyboardType="number-pad" />
-      <FormField {...field('phoneNumber')} keyboardType="number-pad" />
+      <FormField
+        {...field('phoneNumber')}
+        keyboardType="number-pad"
+        onChangeText={(text) => onChange('phoneNumber', phoneDigits(text) ?? values.phoneNumber)}
+      />
       <FormField {...field('email')} keyboardType="email-address" autoCapitalize="none" editable={!fixedEmail} />
     </>
   );

@@ -15,12 +15,11 @@ export type Details = {
 const rules: Partial<Record<keyof Details, (text: string) => boolean>> = {
   city: isCity,
   pinCode: isValidNumber,
-  phoneNumber: isValidNumber,
 };
 
 /**
  * Returns whether a field takes the text in place of the one before. A stored text that breaks the field's rule, such as
- * "+91 98…", can still be deleted letter by letter.
+ * "560 038", can still be deleted letter by letter.
  */
 export function accepts(field: keyof Details, text: string, before: string): boolean {
   const rule = rules[field];
