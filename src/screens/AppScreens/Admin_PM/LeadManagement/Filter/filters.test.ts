@@ -1,5 +1,5 @@
 import type { LeadRecord } from '@/domain/leads/types';
-import { ALL, applyFilter, type Choices, optionsOf, withOption } from './filters';
+import { ALL, applyFilter, type Choices, dragBound, HIGHEST, optionsOf, type PriceRange, withOption } from './filters';
 
 const at = (hour: number, minute = 0, day = 5) => new Date(2025, 0, day, hour, minute);
 const lead = (_id: string, more: Partial<LeadRecord>): LeadRecord => ({ _id, name: _id, clientName: _id, projectId: '', ...more });
@@ -42,4 +42,13 @@ test('options come from the leads, and stay ticked until all are', () => {
   expect(optionsOf('assignedTo')).toHaveLength(1);
   const ticked = ['Pune', 'Kochi', 'Pune'].reduce(withOption, []);
   expect([ticked, withOption(ticked, ALL), withOption([ALL], 'Pune')]).toEqual([['Pune', 'Kochi'], [ALL], ['Pune']]);
+});
+
+test.each<[string, PriceRange, 0 | 1, number, PriceRange]>([
+  ['the lower one, from where both start', [0, 0], 0, 500, [0, 500]],
+  ['the upper one, from the far end', [HIGHEST, HIGHEST], 1, 500, [500, HIGHEST]],
+  ['the lower one, past the upper one', [100, 300], 0, 500, [300, 300]],
+  ['the upper one, past the end', [100, 300], 1, 2 * HIGHEST, [100, HIGHEST]],
+])('a finger drags a bound: %s', (_, before, bound, price, after) => {
+  expect(dragBound(before, bound, price)).toEqual(after);
 });

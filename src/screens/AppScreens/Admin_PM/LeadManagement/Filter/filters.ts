@@ -110,3 +110,17 @@ export function withOption(chosen: string[], value: string): string[] {
   if (chosen.includes(value)) return chosen;
   return value === ALL ? [ALL] : [...chosen.filter((one) => one !== ALL), value];
 }
+
+/** The highest price that the user can choose as a bound. */
+export const HIGHEST = 999_999;
+
+/** Moves the lower bound (0) or the upper one (1) of a price range, at most to the other bound. */
+export const moveBound = ([from, to]: PriceRange, bound: 0 | 1, price: number): PriceRange =>
+  bound === 1 ? [from, Math.min(HIGHEST, Math.max(from, price))] : [Math.max(0, Math.min(to, price)), to];
+
+/**
+ * Moves the bound that a finger drags. `before` is the range from before the drag: if both bounds were at one place, the one
+ * moves that can go in the finger's direction.
+ */
+export const dragBound = (before: PriceRange, bound: 0 | 1, price: number): PriceRange =>
+  moveBound(before, before[0] < before[1] ? bound : price > before[1] ? 1 : 0, price);

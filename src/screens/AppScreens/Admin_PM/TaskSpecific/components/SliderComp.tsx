@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SliderGrip, THUMB } from '@/components/fields/SliderGrip';
 import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = {
@@ -11,68 +12,39 @@ type Props = {
   minValue: number;
 };
 
-const STEPS: Record<string, number> = { increment: 1, decrement: -1, ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
-
 /** Slider for a progress. A tap on the track does nothing, because it happens too easily while scrolling. */
 export function SliderComp({ value, setValue, minValue }: Props) {
   const [width, setWidth] = useState(0);
   const [dragged, setDragged] = useState<number>();
-  const from = useRef({ x: 0, value: 0 });
   const shown = Math.max(minValue, dragged ?? value);
   const within = (percent: number) => Math.min(100, Math.max(minValue, Math.round(percent)));
-
-  const under = ({ nativeEvent }: GestureResponderEvent) =>
-    within(from.current.value + ((nativeEvent.pageX - from.current.x) / (width || 1)) * 100);
-  const drop = (event: GestureResponderEvent) => {
-    setDragged(undefined);
-    setValue(under(event));
-  };
-  const step = (name: string) => {
-    if (name in STEPS) setValue(within(shown + STEPS[name]));
-  };
-
   return (
     <View style={styles.place}>
       <View style={styles.track} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         <View style={[styles.done, { width: `${shown}%` }]} />
         <View style={[styles.stored, { width: `${minValue}%` }]} />
-        <View
-          role="slider"
-          tabIndex={0}
-          accessibilityLabel="Progress"
-          // `aria-…` because browsers ignore `accessibilityValue`.
-          aria-valuemin={minValue}
-          aria-valuemax={100}
-          aria-valuenow={shown}
-          aria-valuetext={`${shown}%`}
-          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-          onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName)}
-          onKeyDown={({ nativeEvent }) => step(nativeEvent.key)}
-          onStartShouldSetResponder={() => true}
-          onResponderTerminationRequest={() => false}
-          onResponderGrant={({ nativeEvent }) => {
-            from.current = { x: nativeEvent.pageX, value: shown };
-            setDragged(shown);
-            // Keeps the page from scrolling during the drag.
-            return true;
+        <SliderGrip
+          label="Progress"
+          text={`${shown}%`}
+          value={shown}
+          min={minValue}
+          max={100}
+          place={shown}
+          perPixel={100 / (width || 1)}
+          onSlide={(percent) => setDragged(within(percent))}
+          onDrop={(percent) => {
+            setDragged(undefined);
+            setValue(within(percent));
           }}
-          onResponderMove={(event) => setDragged(under(event))}
-          onResponderRelease={drop}
-          onResponderTerminate={drop}
-          style={[styles.grip, still, { left: `${shown}%` }]}
+          onStep={(direction) => setValue(within(shown + direction))}
         >
           <Text style={styles.tip}>{`${shown}%`}</Text>
           <View style={styles.thumb} />
-        </View>
+        </SliderGrip>
       </View>
     </View>
   );
 }
-
-const THUMB = 24;
-
-// Keeps browsers from scrolling the page when a finger drags the thumb. Phones ignore this style.
-const still = { touchAction: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
   // Room for the thumb at both ends, and for the tip above it.
@@ -80,16 +52,6 @@ const styles = StyleSheet.create({
   track: { height: 8, justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.selected },
   done: { position: 'absolute', left: 0, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
   stored: { position: 'absolute', left: 0, height: 8, borderRadius: radius.pill, backgroundColor: colors.primary },
-  grip: {
-    position: 'absolute',
-    width: touch,
-    height: touch,
-    marginLeft: -touch / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    cursor: 'pointer',
-    userSelect: 'none',
-  },
   thumb: { width: THUMB, height: THUMB, borderWidth: 3, borderColor: colors.white, borderRadius: THUMB / 2, backgroundColor: colors.primary },
   tip: {
     ...type.small,
