@@ -2,6 +2,7 @@ import { companyDetails } from '@/companyDetails';
 import { applyEdits, entryOf, newCall, type OutcomeKey, resolveCall, withOutcome } from './calls';
 import { labelOf, type LabelPlace } from './statuses';
 import type { LeadStatus } from './types';
+import { whatsappNumber } from './whatsapp';
 
 afterEach(() => jest.restoreAllMocks());
 const inOstavel = () => void jest.replaceProperty(companyDetails, 'name', 'Ostavel');
@@ -56,3 +57,12 @@ test('whoever writes more about a call means its outcome; another outcome begins
   // If the selector shows no status, the call has none either, and the form can't be sent.
   expect(withOutcome(written, 'noResp', undefined).statusCode).toBeUndefined();
 });
+
+test.each([
+  ['98450 12345', '+91', '919845012345'],
+  ['098450-12345', '+91', '919845012345'],
+  ['+91 98450 12345', '+91', '919845012345'],
+  // Also ten digits, but with the code of Singapore.
+  ['+65 9123 4567', '+91', '6591234567'],
+  ['9845012345', undefined, '9845012345'],
+])('WhatsApp finds %s in a firm with the code %s', (phone, code, number) => expect(whatsappNumber(phone, code)).toBe(number));

@@ -266,7 +266,10 @@ test('a lead is called from its card, deleted, or opened as the project that cam
   await screen.findByRole('button', { name: 'Open RAHUL KHANNA' });
   const { data: leads } = await act(() => getLeadsData());
   await press('Call RAHUL KHANNA');
-  expect(opened.at(-1)).toBe(`tel:${leads!.find(({ firstName }) => firstName === 'Rahul')!.phoneNumber}`);
+  const { phoneNumber } = leads!.find(({ firstName }) => firstName === 'Rahul')!;
+  expect(opened.at(-1)).toBe(`tel:${phoneNumber}`);
+  await press('Whatsapp RAHUL KHANNA');
+  await waitFor(() => expect(opened.at(-1)).toBe(`whatsapp://send?text=hello&phone=91${phoneNumber}`));
 
   await press('Options of RAHUL KHANNA');
   await press('Delete Lead');

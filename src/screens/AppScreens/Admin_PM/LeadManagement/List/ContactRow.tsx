@@ -3,20 +3,23 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import type { LeadRecord } from '@/domain/leads/types';
+import { firmsCallingCode, whatsappNumber } from '@/domain/leads/whatsapp';
 import { openAddress } from '@/platform/openAddress';
 import { colors, space, type } from '@/theme';
 import { phoneOpen } from '../components/phoneOpen';
 
-const whatsappOpen = ({ phoneNumber = '' }: LeadRecord) =>
-  void openAddress(`whatsapp://send?text=hello&phone=${phoneNumber}`, 'whatsapp').catch(() =>
+async function whatsappOpen({ phoneNumber = '' }: LeadRecord) {
+  const phone = whatsappNumber(phoneNumber, await firmsCallingCode());
+  await openAddress(`whatsapp://send?text=hello&phone=${phone}`, 'whatsapp').catch(() =>
     alertLater(100, 'Invalid Phone Number or Whatsapp Unavailable!!!', 'warning'),
   );
+}
 
 /** Buttons below a lead's card to call, message or mail the lead. */
 export const ContactRow = ({ name, lead, onMail }: { name: string; lead: LeadRecord; onMail: () => void }) => (
   <View style={styles.row}>
     <Way name={name} icon="phone-outline" label="Call" color={colors.primary} onPress={() => phoneOpen(lead)} />
-    <Way name={name} icon="whatsapp" label="Whatsapp" color="#1D8A4A" onPress={() => whatsappOpen(lead)} />
+    <Way name={name} icon="whatsapp" label="Whatsapp" color="#1D8A4A" onPress={() => void whatsappOpen(lead)} />
     <Way name={name} icon="email-outline" label="Send Mail" color={colors.person} onPress={onMail} />
   </View>
 );
