@@ -131,6 +131,7 @@ export const projectRoutes = [
   }),
 
   route('POST', '/api/projects/addClient', {
+    once: true,
     right: 'pmt.canCreateProject',
     query: z.object({ flag: z.enum(['0', '1']).default('0') }),
     body: newClient.extend({ projectName: shortText }),
@@ -238,6 +239,7 @@ export const projectRoutes = [
   }),
 
   route('POST', '/api/projects/invite-client', {
+    once: true,
     right: 'pmt.edit',
     query: z.object({ projectId: id }),
     run: (call) => {

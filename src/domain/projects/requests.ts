@@ -64,11 +64,12 @@ export const getProjectToEdit = (projectId: string) => get('/api/projects/getPro
 
 export const getProject = (projectId: string) => get('/api/projects/get-specific-project', { id: projectId });
 
-export const inviteClient = (projectId: string) => post('/api/projects/invite-client', { projectId }, { projectId });
+export const inviteClient = (projectId: string, saveId: string) =>
+  post('/api/projects/invite-client', { projectId }, { projectId }, saveId);
 
 /** Like `inviteClient`, in the form in which the project's home screen sends it. */
-export const inviteClientAs = (userId: string, projectId: string) =>
-  post('/api/projects/invite-client', undefined, { projectId, userId });
+export const inviteClientAs = (userId: string, projectId: string, saveId: string) =>
+  post('/api/projects/invite-client', undefined, { projectId, userId }, saveId);
 
 export type MemberProfile = { _id: string; fullName: string };
 
@@ -88,8 +89,8 @@ export const getTeamMembers = (userId: string) => get('/api/enterprise/get-team-
 export type NewClient = Parameters<typeof post<'/api/projects/addClient'>>[1];
 
 /** Adds a client. With `invited` the services also mail them an invitation. */
-export const addClient = (userId: string, invited: boolean, client: NewClient) =>
-  post('/api/projects/addClient', client, { flag: invited ? 1 : 0, userId });
+export const addClient = (userId: string, invited: boolean, client: NewClient, saveId: string) =>
+  post('/api/projects/addClient', client, { flag: invited ? 1 : 0, userId }, saveId);
 
 export type NewProject = Parameters<typeof post<'/api/projects/save-all-data'>>[1];
 

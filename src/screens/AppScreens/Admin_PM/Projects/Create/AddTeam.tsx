@@ -7,7 +7,7 @@ import { isAlreadyStored, logFailure, refusalOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
-import { clientIn, type Draft, projectIn, type Team } from './draft';
+import { clientIn, type Draft, projectIn, saveIdOfClient, type Team } from './draft';
 
 type Props = {
   team: Partial<Team>;
@@ -32,7 +32,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     }
     const userId = signedInUserId() ?? '';
     const draft = await finishDraft();
-    const client = await addClient(userId, draft.invited, clientIn(draft));
+    const client = await addClient(userId, draft.invited, clientIn(draft), saveIdOfClient(draft, saveId));
     if (client.error) {
       // The services refuse the e-mail address of a colleague, and say so.
       after(100, () => notStoredWithReason('Error while adding a client : ', client.error, 'Error! Please Try Again'));

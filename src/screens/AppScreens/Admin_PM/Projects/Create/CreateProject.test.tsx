@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
-import { outbox } from '@/backend/testing';
+import { outbox, signIn } from '@/backend/testing';
 import { getProjectsFunction, getTeamMembers } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -96,6 +96,25 @@ test('a project is created with all that was typed and picked, and its admin and
     expect(screen.getByText(text)).toBeOnTheScreen();
   }
   expect(project).not.toHaveProperty('expectedStartDate');
+});
+
+test('an invited client can sign in with the password of the only mail, though “Finish” was pressed twice', async () => {
+  await open();
+  await fillDetails('Dalal House');
+  await type('Email address*', 'dalal@clients.example');
+  await press('Send email to client', 'checkbox');
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  await pickTeam();
+  failNext('/api/projects/save-all-data', 500);
+  await press('Finish');
+  expect(await screen.findByText('Error! Try Again')).toBeOnTheScreen();
+  await press('Finish');
+  expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
+  const invitations = outbox().filter(({ to }) => to.includes('dalal@clients.example'));
+  expect(invitations).toHaveLength(1);
+  const [, password] = /password <b>(.+?)</.exec(invitations[0].html) ?? [];
+  expect(await signIn('dalal@clients.example', password)).toMatchObject({ status: 200 });
 });
 
 test('steps back keep what was typed and picked, and the first one asks before it lets go', async () => {

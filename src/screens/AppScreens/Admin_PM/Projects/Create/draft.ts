@@ -1,3 +1,5 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { NewClient, NewProject } from '@/domain/projects/requests';
 import type { ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
@@ -106,6 +108,13 @@ export const clientIn = (draft: Draft): NewClient => ({
   pinCode: draft.pinCode,
   ...(draft.pickedCountry && { country: draft.pickedCountry.name, currency: draft.pickedCountry.currency }),
 });
+
+/**
+ * Returns the save id for the client of a project. It changes with the client's details: under the same id the services
+ * would refuse a correction as soon as the project is stored, which refers to the client.
+ */
+export const saveIdOfClient = (draft: Draft, projectSaveId: string) =>
+  `${projectSaveId} ${bytesToHex(sha256(utf8ToBytes(JSON.stringify([draft.invited, clientIn(draft)]))))}`;
 
 export type Team = { admin: TeamMemberEntry; members: string[] };
 

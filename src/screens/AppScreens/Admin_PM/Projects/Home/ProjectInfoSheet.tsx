@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -31,10 +32,12 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
   const [asking, setAsking] = useState(false);
   const showInformation = () => setView('information');
 
+  const [saveId, setSaveId] = useState(randomUUID);
   const [invite] = useAction(async () => {
     setAsking(false);
-    const { error } = await inviteClientAs(signedInUserId() ?? '', projectId);
+    const { error } = await inviteClientAs(signedInUserId() ?? '', projectId, saveId);
     if (error) return notStored('error while sending invitation to client :', error);
+    setSaveId(randomUUID());
     setView('invited');
     reload();
   });

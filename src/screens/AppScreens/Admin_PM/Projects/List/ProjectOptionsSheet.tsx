@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
@@ -88,13 +89,15 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     setLoading(false);
   };
 
+  const [saveId, setSaveId] = useState(randomUUID);
   const [invite, sending] = useAction(async () => {
-    const { error } = await inviteClient(_id);
+    const { error } = await inviteClient(_id, saveId);
     setInviting(false);
     if (error) {
       after(1000, () => notStored('Error while inviting a client : ', error, 'Something Went Wrong! Try Later!'));
       return;
     }
+    setSaveId(randomUUID());
     void notifyClientInvited(data);
     later(SHEET_CLOSE_DELAY, () => tell('Client Invited Successfully'));
   });
