@@ -11,7 +11,7 @@ export type PdfViewProps = { address: string };
 export function PdfView({ address }: PdfViewProps) {
   const [attempt, setAttempt] = useState(0);
   return (
-    <View accessibilityLabel="PDF" style={styles.panel}>
+    <View role="group" accessibilityLabel="PDF" style={styles.panel}>
       <Pages key={`${attempt} ${address}`} address={address} onRetry={() => setAttempt(attempt + 1)} />
     </View>
   );

@@ -1,7 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { EnrichedTextInput, type EnrichedTextInputInstance, type OnChangeStateEvent } from 'react-native-enriched-html';
 import { colors, fonts } from '@/theme';
+import { nameEditor } from './nameEditor';
 
 const tools = ['bold', 'italic', 'underline', 'unorderedList', 'orderedList'] as const;
 
@@ -42,12 +43,15 @@ function written(html: string) {
 export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, placeholder }: RichTextProps) {
   // The editor and its buttons have to fit above the keyboard.
   const height = Math.max(LOWEST, useWindowDimensions().height * 0.25);
+  const around = useRef<ViewInstance>(null);
   const editor = useRef<EnrichedTextInputInstance>(null);
   // Keep the first value: another `defaultValue` would create a new editor and lose what the user typed.
   const [begin] = useState(() => (firstText ? wrap(firstText) : undefined));
   // In some browsers the editor crashed if it had `onChangeHtml` during its first render, so it gets that only afterwards.
   const [isBuilt, setBuilt] = useState(false);
   useEffect(() => setBuilt(true), []);
+  // In browsers the editor is in the page only after the second render.
+  useEffect(() => nameEditor(around.current, placeholder), [isBuilt, placeholder]);
   // Before the user has focused it, the editor only reports the initial text in its own HTML. That is no change.
   const isTouched = useRef(false);
 
@@ -69,22 +73,25 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
   }));
 
   return (
-    <EnrichedTextInput
-      ref={editor}
-      defaultValue={begin}
-      placeholder={placeholder}
-      placeholderTextColor={colors.textFaint}
-      cursorColor={colors.primary}
-      style={{ ...styles.text, height }}
-      htmlStyle={listStyle}
-      onChangeHtml={isBuilt ? ({ nativeEvent }) => isTouched.current && onChange(written(nativeEvent.value)) : undefined}
-      onChangeState={({ nativeEvent }: { nativeEvent: OnChangeStateEvent }) => onTools(tools.filter((tool) => nativeEvent[tool].isActive))}
-      onFocus={() => {
-        isTouched.current = true;
-        onFocus();
-      }}
-      onBlur={onBlur}
-    />
+    <View ref={around}>
+      <EnrichedTextInput
+        ref={editor}
+        accessibilityLabel={placeholder}
+        defaultValue={begin}
+        placeholder={placeholder}
+        placeholderTextColor={colors.textFaint}
+        cursorColor={colors.primary}
+        style={{ ...styles.text, height }}
+        htmlStyle={listStyle}
+        onChangeHtml={isBuilt ? ({ nativeEvent }) => isTouched.current && onChange(written(nativeEvent.value)) : undefined}
+        onChangeState={({ nativeEvent }: { nativeEvent: OnChangeStateEvent }) => onTools(tools.filter((tool) => nativeEvent[tool].isActive))}
+        onFocus={() => {
+          isTouched.current = true;
+          onFocus();
+        }}
+        onBlur={onBlur}
+      />
+    </View>
   );
 }
 

@@ -21,7 +21,7 @@ const tiles = settings.maps.tiles || `${settings.serverAddress}/outside/tiles/{z
 
 export function MapPanel({ region, onRest, style }: MapPanelProps) {
   return (
-    <View accessibilityLabel="Map" style={[styles.panel, style]}>
+    <View role="group" accessibilityLabel="Map" style={[styles.panel, style]}>
       <Suspense fallback={null}>
         <MapFrame
           region={region}

@@ -150,5 +150,5 @@ function Page({ pdf, number, zoom }: PageProps) {
     if (!near) place.current?.replaceChildren();
   }, [near]);
 
-  return <div ref={place} style={{ aspectRatio: shape, marginBottom: 8, background: '#fff' }} />;
+  return <div ref={place} role="img" aria-label={`Page ${number}`} style={{ aspectRatio: shape, marginBottom: 8, background: '#fff' }} />;
 }

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
+import { announce } from '@/platform/announce';
 import type { Loaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
@@ -39,12 +40,11 @@ export function EmptyState({ title, text, icon = 'clipboard-text-outline', child
 }
 
 /** Shown when a search or filter matches none of the existing rows. */
-export const NoneFound = ({ by }: { by: 'search' | 'filter' }) =>
-  by === 'search' ? (
-    <EmptyState icon="magnify" title="No Search Result" />
-  ) : (
-    <EmptyState icon="filter-outline" title="Nothing fits the filter" />
-  );
+export function NoneFound({ by }: { by: 'search' | 'filter' }) {
+  const title = by === 'search' ? 'No Search Result' : 'Nothing fits the filter';
+  useEffect(() => announce(title), [title]);
+  return <EmptyState icon={by === 'search' ? 'magnify' : 'filter-outline'} title={title} />;
+}
 
 type FailedProps = { onRetry: () => void; /** Why the services refuse the data. Replaces "Try again", which couldn't help. */ refusal?: string };
 

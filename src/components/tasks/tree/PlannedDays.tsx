@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormRow } from '@/components/tasks/form/FormButton';
+import { UnseenText } from '@/components/UnseenText';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { colors, radius, touch, type } from '@/theme';
 
@@ -38,7 +39,8 @@ export const PlannedDays = ({ start, end, firstEnd, startFixed, endFixed, onStar
       disabled={endFixed}
       onConfirm={onEnd}
     />
-    <View accessible accessibilityLabel="No. of Days" style={styles.days}>
+    <View accessible style={styles.days}>
+      <UnseenText>No. of Days</UnseenText>
       <Text style={type.body}>{calculateNumberOfDays(start, end)}</Text>
     </View>
   </FormRow>

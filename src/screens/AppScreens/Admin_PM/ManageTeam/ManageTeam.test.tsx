@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { ask, giveRights, outbox } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
@@ -200,14 +200,15 @@ test('a changed role asks before it is lost; an own one is deleted, and its memb
 
 test('everybody reads their own permissions', async () => {
   const { _id } = await openStaffRoute('MyPermissions', undefined, people.engineer);
-  expect(await screen.findByLabelText('Can Add Lead: allowed')).toBeOnTheScreen();
-  expect(screen.getByLabelText('Can Assign: not allowed')).toBeOnTheScreen();
+  const standing = async (right: string) => within((await screen.findByText(right)).parent!.parent!).getByText(/allowed/);
+  expect(await standing('Can Add Lead')).toHaveTextContent('allowed');
+  expect(await standing('Can Assign')).toHaveTextContent('not allowed');
   await press('Vendor & PO');
-  expect(screen.queryByLabelText('Can Assign: not allowed')).toBeNull();
+  expect(screen.queryByText('Can Assign')).toBeNull();
   giveRights(_id, 'crm', 'canAssign');
   await goTo({ screen: 'Attendance_Records' });
   await act(async () => navigationRef.goBack());
-  expect(await screen.findByLabelText('Can Assign: allowed')).toBeOnTheScreen();
+  await waitFor(async () => expect(await standing('Can Assign')).toHaveTextContent('allowed'));
 });
 
 test('the owner sets a member’s password and hands the firm over', async () => {

@@ -40,7 +40,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
   const watches = ({ id }: Person) => notifyTo.some((watcher) => watcher.id === id);
   const removeWatcher = ({ id }: Person) => onChange((latest) => ({ notifyTo: latest.notifyTo.filter((one) => one.id !== id) }));
   return (
-    <View accessibilityLabel={`RFI ${number}`} style={styles.card}>
+    <View role="group" accessibilityLabel={`RFI ${number}`} style={styles.card}>
       <ChoiceField label="Select Assignee*" value={assignee?.name} missing={!assignee} onPress={assignees.open} />
       <ChoiceField label="Add Watchers (Optional)" onPress={watchers.open} />
       {notifyTo.length > 0 && (

@@ -16,7 +16,7 @@ const unselected = (names: string[]): Option[] => names.map((name) => ({ name, i
 const none = (before: Option[]) => before.map((option) => ({ ...option, isSelected: false }));
 
 const Options = ({ title, options, change }: { title: string; options: Option[]; change: Setter }) => (
-  <View accessibilityLabel={title}>
+  <View role="group" accessibilityLabel={title}>
     <Text accessibilityRole="header" style={type.heading}>
       {title}
     </Text>

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Switch } from 'react-native-paper';
 import { Icon } from '@/components/Icon';
+import { UnseenText } from '@/components/UnseenText';
 import { featureLabel, flagHint, flagLabel, isLockedSwitch, type RightsMap } from '@/domain/people/rights';
 import { card, colors, space, touch, type } from '@/theme';
 
@@ -68,8 +69,9 @@ function Flag({ label, hint, value, ticks, onSwitch }: FlagProps) {
   );
   if (ticks) {
     return (
-      <View accessible accessibilityLabel={`${label}: ${value ? 'allowed' : 'not allowed'}`} style={styles.flag}>
+      <View accessible style={styles.flag}>
         {text}
+        <UnseenText>{value ? 'allowed' : 'not allowed'}</UnseenText>
         <Icon name={value ? 'check-circle' : 'close'} color={value ? colors.success : colors.error} />
       </View>
     );

@@ -8,6 +8,7 @@ import { CellField } from '@/components/fields/QuantityField';
 import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { UnseenText } from '@/components/UnseenText';
 import { allUnit, percentage, type Work, type WorkUnit } from '@/domain/tasks/work';
 import { typedAmount } from '@/services/inputChecks';
 import { staticList } from '@/services/loading';
@@ -24,10 +25,12 @@ export function UnitRow({ work: { unit, total }, isFixed, disabled = false, onPr
   if (isFixed) {
     return (
       <View style={styles.row}>
-        <View accessible accessibilityLabel={`Unit for work update: ${name}`} style={styles.unit}>
+        <View style={styles.unit}>
+          <UnseenText>{`Unit for work update: ${name}`}</UnseenText>
           {field}
         </View>
-        <View accessible accessibilityLabel={`Total Work: ${total}`} style={styles.half}>
+        <View style={styles.half}>
+          <UnseenText>{`Total Work: ${total}`}</UnseenText>
           <TaskField inButton label="TOTAL WORK" value={String(total)} editable={false} />
         </View>
       </View>

@@ -36,7 +36,7 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   await settle();
   expect(screen.getByRole('button', { name: 'Unit for work update: Percentage' })).toBeOnTheScreen();
   await choose('Yes');
-  expect(await screen.findByLabelText('Total Work: 250')).toBeOnTheScreen();
+  expect(await screen.findByText('Total Work: 250')).toBeOnTheScreen();
 
   await press('Update Progress');
   await type('Work Done Today', '251');

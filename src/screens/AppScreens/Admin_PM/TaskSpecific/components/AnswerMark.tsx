@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { UnseenText } from '@/components/UnseenText';
 import { asksForAnswer, isAnswered } from '@/domain/tasks/answers';
 import type { ChecklistEntry } from '@/domain/tasks/types';
 import { colors, space, type } from '@/theme';
@@ -21,8 +22,9 @@ export const AnswerMark = ({ item }: Props) => (
 /** Like `AnswerMark`, but screen readers also say whether the item is answered. */
 export const ChecklistDetailRow = ({ item }: Props) =>
   asksForAnswer(item) && (
-    <View accessible accessibilityLabel={`${item.itemName}: ${isAnswered(item) ? 'answered' : 'not answered'}`}>
+    <View accessible>
       <AnswerMark item={item} />
+      <UnseenText>{isAnswered(item) ? 'answered' : 'not answered'}</UnseenText>
     </View>
   );
 

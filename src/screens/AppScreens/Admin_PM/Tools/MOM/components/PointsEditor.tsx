@@ -49,7 +49,7 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
     <IconButton
       key={tool}
       icon={icon}
-      label={label}
+      label={on.includes(tool) ? `${label}, on` : label}
       color={on.includes(tool) ? colors.primary : colors.textSoft}
       style={[styles.tool, on.includes(tool) && styles.on]}
       onPress={() => editor.current?.toggle(tool)}
