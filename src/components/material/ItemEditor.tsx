@@ -6,6 +6,7 @@ import { CellField, quantityCell, QuantityField } from '@/components/fields/Quan
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { isAboveZero } from '@/domain/material/quantities';
 import type { MaterialRequestItem } from '@/domain/material/types';
 import { colors, radius, space, type } from '@/theme';
 import { MaterialLine } from './MaterialLine';
@@ -16,6 +17,8 @@ export type Units = {
   accepts?: (text: string) => boolean;
   maxDigits?: number;
   needsUnit?: boolean;
+  /** Whether a quantity of 0 counts as missing. */
+  needsQuantity?: boolean;
 };
 
 type Props = Units & {
@@ -39,7 +42,7 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
       <Text style={type.small}>{title}</Text>
       <View style={styles.row}>
         {onName ? (
-          <TextField multiline label={label} value={itemName} missing={itemName === ''} onChangeText={onName} style={styles.fill} />
+          <TextField multiline label={label} value={itemName} missing={!itemName?.trim()} onChangeText={onName} style={styles.fill} />
         ) : (
           <Text style={[type.label, styles.fill]}>{itemName}</Text>
         )}
@@ -50,7 +53,7 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
           key={at}
           first={at === 0}
           name={
-            <Needed label="Material" missing={!line.partName}>
+            <Needed label="Material" missing={!line.partName?.trim()}>
               <CellField
                 label="Material"
                 placeholder="Enter Material"
@@ -65,7 +68,7 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
             </Needed>
           }
           quantity={
-            <Needed label="Quantity" missing={!line.quantity}>
+            <Needed label="Quantity" missing={!line.quantity || (row.needsQuantity === true && !isAboveZero(line.quantity))}>
               <QuantityField
                 label="Quantity"
                 value={String(line.quantity ?? '')}

@@ -60,7 +60,12 @@ export type FieldRule = {
   /** Returns what the field makes of a text, or undefined if it ignores it. */
   read?: (text: string) => string | undefined;
   kind?: 'digits' | 'lines';
+  /** Returns whether the text can be saved. Default: any text but an empty one. */
+  isComplete?: (text: string) => boolean;
 };
+
+const GST_LENGTH = 15;
+const isWholeGst = (text: string) => text.length === GST_LENGTH;
 
 const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, takes: isValidNumber, kind: 'digits' });
 
@@ -75,7 +80,7 @@ export function profileRules({ country, countryCode }: Pick<CompanyProfile, 'cou
     address: { label: 'Company Address', most: 30, kind: 'lines' },
     city: { label: 'City', most: 24 },
     pincode,
-    gstNo: { label: 'GST/VAT', most: 15 },
+    gstNo: { label: 'GST/VAT', most: GST_LENGTH, isComplete: isWholeGst },
     contact: { label: 'Contact', read: (text) => phoneDigits(text, 24, countryCode), kind: 'digits' },
     billingAddress: { label: 'Billing Address', most: 24, kind: 'lines' },
     billingCity: { label: 'City', spoken: 'City, billing', most: 24 },
@@ -93,14 +98,12 @@ export function locationRules({ location }: Pick<Place, 'location'>) {
     companyAddress: { label: 'Company Address', kind: 'lines' },
     city: { label: 'City', most: 32, takes: isCity },
     pincode,
-    gstNo: { label: 'GST/VAT', most: 15, takes: hasNoSigns },
+    gstNo: { label: 'GST/VAT', most: GST_LENGTH, takes: hasNoSigns, isComplete: isWholeGst },
     billingAddress: { label: 'Billing Address', kind: 'lines' },
     billingCity: { label: 'City', spoken: 'City, billing' },
     billingPincode: billingCodeOf(pincode),
   } satisfies Partial<Record<keyof CompanyLocation, FieldRule>>;
 }
-
-const GST_LENGTH = 15;
 
 export const neededInProfile = [
   'companyLogo',
@@ -133,5 +136,5 @@ export const neededInLocation = [
 export function faultIn<Details extends Place & { gstNo: string }>(details: Details, needed: readonly (keyof Details)[]) {
   if (needed.some((name) => details[name] === '')) return 'Please fill all fields !!!';
   if (!details.latitude || !details.longitude || !details.location) return 'Location is mandatory !!!';
-  return details.gstNo.length === GST_LENGTH ? undefined : 'GST Number should be exactly 15 digits !!!';
+  return isWholeGst(details.gstNo) ? undefined : 'GST Number should be exactly 15 digits !!!';
 }

@@ -24,13 +24,18 @@ const plain = (name = '') => name.trim().toLowerCase();
 export const findNamed = <Row>(rows: Row[] | undefined, nameOf: (row: Row) => string, name: string | undefined) =>
   plain(name) === '' ? undefined : rows?.find((row) => plain(nameOf(row)) === plain(name));
 
+/** Returns whether a member can be saved with this e-mail address. An emptied one is allowed, a new member needs one. */
+export const hasUsableEmail = ({ email }: MemberDraft['user']) => email === '' || isValidEmail(email ?? '');
+
+export const hasUsablePhone = ({ phoneNumber = '' }: MemberDraft['user']) => /^\d{10}$/.test(phoneNumber);
+
 /** Returns the first problem that keeps the member from being saved, as text for the user. */
 export function findFault({ user, designation, manager, role }: MemberDraft, isNew: boolean): string | undefined {
-  const { firstName, lastName, phoneNumber, email } = user;
+  const { firstName, lastName, phoneNumber } = user;
   if (!firstName || !lastName || !phoneNumber || !manager) return isNew ? 'Enter valid details ' : 'Enter Valid Details ';
   if (!designation) return 'You have not selected any designation for the user ';
-  if (email !== '' && !isValidEmail(email ?? '')) return isNew ? 'Enter valid email address ' : 'Enter Valid Enail Address ';
-  if (!/^\d{10}$/.test(phoneNumber)) return isNew ? 'Enter valid phone number ' : 'Enter Valid Phone Number ';
+  if (!hasUsableEmail(user)) return isNew ? 'Enter valid email address ' : 'Enter Valid Enail Address ';
+  if (!hasUsablePhone(user)) return isNew ? 'Enter valid phone number ' : 'Enter Valid Phone Number ';
   if (!role?.features) return 'You have not selected any role for the user';
   return undefined;
 }

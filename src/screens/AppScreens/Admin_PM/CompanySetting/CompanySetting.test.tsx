@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
 import { deleteCompanyLocation, editCompanyLocation, editCompanySettings, latestSettings } from '@/domain/company/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
+import { announced } from '@/platform/announce.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { bells, failNext, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
@@ -74,6 +75,9 @@ test('a new place of work, whose address the map does not know at first', async 
     await act(async () => props.onChangeText('Whitefield'));
   }
   for (const field of ['pincode', 'billingPincode']) await act(async () => screen.getByTestId(field).props.onChangeText('560066'));
+  await type('GST/VAT', '29AAKCA4821P1Z');
+  await press('Save');
+  expect(announced.at(-1)).toContain('GST/VAT');
   await type('GST/VAT', '29AAKCA4821P1Z6');
   await press('Save');
   expect(await screen.findByText('Location is mandatory !!!')).toBeOnTheScreen();

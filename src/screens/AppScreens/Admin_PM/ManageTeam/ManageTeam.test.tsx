@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-
 import { ask, giveRights, outbox } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
+import { announced } from '@/platform/announce.fake';
 import { getState } from '@/store';
 import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
@@ -24,6 +25,11 @@ test('a role is made on the way to a new member, who gets it; lost answers add n
   await type('Last Name', 'Roy');
   await pick(/^Designation/, 'Site Engineer');
   await pick(/^Report to/, 'Vikram Rao');
+  await type('Email address', 'ila@');
+  await type('Phone number', '98123');
+  await press('Add Member');
+  expect(await screen.findByText('Enter valid email address ')).toBeOnTheScreen();
+  expect(announced.at(-1)).toBe('Still needed: Email address, Phone number, Role');
   await type('Email address', people.engineer);
   await type('Phone number', '9812345678');
   await press('Add Member');

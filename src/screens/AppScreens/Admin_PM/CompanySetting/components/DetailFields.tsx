@@ -16,14 +16,14 @@ type Props<Name extends string> = {
 /** Draws text fields for a company's details, one below the other. */
 export const DetailFields = <Name extends string>({ names, rules, details, onChange, needed, editable = true, prefix }: Props<Name>) =>
   names.map((name) => {
-    const { label, spoken, most, takes, read, kind } = rules[name];
+    const { label, spoken, most, takes, read, kind, isComplete } = rules[name];
     return (
       <TaskField
         key={name}
         label={label}
         spoken={spoken}
         value={details[name]}
-        missing={needed.includes(name) && details[name] === ''}
+        missing={needed.includes(name) && !(isComplete?.(details[name]) ?? details[name] !== '')}
         maxLength={most}
         multiline={kind === 'lines'}
         height={kind === 'lines' ? THREE_LINES : undefined}

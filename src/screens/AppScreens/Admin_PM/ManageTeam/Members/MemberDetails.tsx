@@ -12,7 +12,7 @@ import { TextField } from '@/components/fields/TextField';
 import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { findFault, findNamed, withStoredPhone } from '@/domain/people/member';
+import { findFault, findNamed, hasUsableEmail, hasUsablePhone, withStoredPhone } from '@/domain/people/member';
 import { notifyMemberAdded, notifyMemberEdited } from '@/domain/people/notices';
 import { saveMember } from '@/domain/people/saveMember';
 import { getAllUsers, getDesignations, getRoles, type Roles } from '@/domain/people/team';
@@ -166,6 +166,7 @@ export function MemberDetails() {
           {...fixed}
           label="Email address"
           value={email ?? ''}
+          missing={!hasUsableEmail(user)}
           autoCapitalize="none"
           keyboardType="email-address"
           onChangeText={(text) => set({ email: text })}
@@ -175,7 +176,7 @@ export function MemberDetails() {
           label="Phone number"
           value={phoneNumber}
           keyboardType="number-pad"
-          missing={!phoneNumber}
+          missing={!hasUsablePhone(user)}
           onChangeText={(text) => set({ phoneNumber: phoneDigits(text) ?? phoneNumber })}
         />
         <Text accessibilityRole="header" style={type.heading}>

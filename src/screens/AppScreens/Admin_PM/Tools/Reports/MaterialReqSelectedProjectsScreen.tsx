@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
@@ -15,9 +16,11 @@ import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import { toggled } from '@/services/lists';
 import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { afterPaint } from '@/services/timing';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
@@ -32,6 +35,9 @@ export function MaterialReqSelectedProjectsScreen() {
   const userId = useSignedInUserId();
   // Number of items whose materials are still loading. "Submit" waits for them, or the requests would lack these items.
   const [coming, setComing] = useState(0);
+  const form = useForm();
+  /** The ids of the projects whose cards are unfolded. */
+  const [open, setOpen] = useState<string[]>([]);
   const drafts = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
 
   useEffect(() => {
@@ -85,13 +91,19 @@ export function MaterialReqSelectedProjectsScreen() {
     const fault = begun.map(faultIn).find(Boolean);
     const sent = await Promise.all(complete.map(send));
     if (sent.includes(false)) return;
-    if (fault) return SweetAlert(fault, 'error');
+    if (fault) {
+      // The fields of a folded card don't exist: unfold it before the form marks what is missing.
+      const faulty = begun.filter(faultIn).map(({ projectId }) => projectId);
+      setOpen((before) => [...new Set([...before, ...faulty])]);
+      afterPaint(form.check);
+      return SweetAlert(fault, 'error');
+    }
     moveOn(() => navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true }));
   });
 
   return (
     <Screen title="CREATE MATERIAL REQUEST">
-      <FormScroll style={styles.fill}>
+      <FormScroll form={form} style={styles.fill}>
         {members.failed && (
           <Button kind="text" icon="refresh" label="Load the team members again" onPress={members.reload} />
         )}
@@ -101,6 +113,8 @@ export function MaterialReqSelectedProjectsScreen() {
             projectDetails={draft}
             projectName={selectedProjects.find(({ _id }) => _id === draft.projectId)?.name ?? ''}
             allTeamMembers={members}
+            open={open.includes(draft.projectId)}
+            onToggle={() => setOpen((before) => toggled(before, draft.projectId))}
             onChange={change(draft.projectId)}
             onLoading={(running) => setComing((count) => count + (running ? 1 : -1))}
           />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { Needed } from '@/components/fields/Needed';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { quantityCell } from '@/components/fields/QuantityField';
 import { Icon, type IconName } from '@/components/Icon';
@@ -29,15 +30,16 @@ type Props = {
   projectDetails: ProjectMaterialRequest;
   projectName: string;
   allTeamMembers: Loaded<TeamMemberOption[]>;
+  open: boolean;
+  onToggle: () => void;
   onChange: ChangeDraft;
   /** Called for each added item when its materials start to load, and when that ends. */
   onLoading: (running: boolean) => void;
 };
 
 /** The material request of one project within a daily report. */
-export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange, onLoading }: Props) {
+export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange, onLoading, ...fold }: Props) {
   const { projectId, assignee, dueDate, items } = projectDetails;
-  const [open, setOpen] = useState(false);
   const [picking, setPicking] = useState(false);
   const outside = useSheet();
   const edit = (change: (items: MaterialRequestItem[]) => MaterialRequestItem[]) =>
@@ -47,23 +49,24 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
     <FoldingCard
       title={capitalised(projectName)}
       detail={items.length === 1 ? '1 item' : `${items.length} items`}
-      open={open}
-      onToggle={() => setOpen(!open)}
+      {...fold}
     >
       <View style={styles.content}>
         <View style={[styles.row, wrapIfLargeText()]}>
           <View style={fillRow()}>
             <Text style={type.small}>ASSIGN TO</Text>
-            <FloatingList
-              rows={allTeamMembers.data ?? []}
-              emptyText={emptyMenuText(allTeamMembers, 'No Members')}
-              text={({ memberName }) => memberName}
-              isSelected={({ memberId }) => memberId === assignee.userId}
-              buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
-              buttonStyle={[quantityCell.box, styles.choice]}
-              button={() => <Choice value={assignee.name || 'Team Members'} icon="chevron-down" />}
-              onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
-            />
+            <Needed label="ASSIGN TO" missing={items.length > 0 && !assignee.userId}>
+              <FloatingList
+                rows={allTeamMembers.data ?? []}
+                emptyText={emptyMenuText(allTeamMembers, 'No Members')}
+                text={({ memberName }) => memberName}
+                isSelected={({ memberId }) => memberId === assignee.userId}
+                buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
+                buttonStyle={[quantityCell.box, styles.choice]}
+                button={() => <Choice value={assignee.name || 'Team Members'} icon="chevron-down" />}
+                onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
+              />
+            </Needed>
           </View>
           <View style={fillRow()}>
             <Text style={type.small}>EXPECTED DATE</Text>
@@ -92,6 +95,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
             title={item.isFromBOQ ? 'ITEM DESCRIPTION | FROM QUOTATION' : 'ITEM DESCRIPTION |  FROM   OUTSIDE QUOTATION'}
             label="WORK DESCRIPTION"
             units={reportUnits}
+            needsQuantity
             item={item}
             onName={(itemName) => edit((before) => changeItem(before, at, { itemName }))}
             onRemove={() => edit((before) => before.toSpliced(at, 1))}

@@ -3,6 +3,7 @@ import { itemsByCategory } from '@/domain/material/reportItems';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { getTask } from '@/domain/tasks/requests';
+import { announced } from '@/platform/announce.fake';
 import { getState } from '@/store';
 import { failNext, goTo, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
@@ -52,8 +53,11 @@ test('a daily report asks for material of a work order, also where its bill canâ
     const blank = screen.getAllByLabelText(label).slice(-texts.length);
     for (const [at, text] of texts.entries()) await fireEvent.changeText(blank[at], text);
   };
+  // A folded card opens, so that its missing fields can be marked.
+  await press(/^Shah Family Apartment/);
   await press('Submit');
   expect(await screen.findByText('Material Name Required!')).toBeOnTheScreen();
+  await waitFor(() => expect(announced.at(-1)).toBe('Still needed: Material, Quantity'));
   await fill('Material', ['Granite', 'Tubes']);
   await press('Submit');
   expect(await screen.findByText('Quantity Required!')).toBeOnTheScreen();
