@@ -107,6 +107,7 @@ test('quotations go on: drafts, and those that wait for an approval', async () =
   expect([await decide(vikram, draft, 1), await decide(asha, draft, 3)]).toEqual([409, 200]);
   const saved = await as(asha, '/api/main-quotation/save-work-order', { quotationId: draft._id });
   expect(saved.status).toBe(200);
+  await archive(meera._id, false);
 });
 
 test('observations, drawings and tasks go to the owner', async () => {
@@ -138,6 +139,21 @@ test('observations, drawings and tasks go to the owner', async () => {
   const hold = async (person: Person) =>
     (await as(person, `/api/timelines2/edit-task?taskId=${task._id}`, { holdTask: true, holdReason: 'Internal Hold' })).status;
   expect([await hold(vikram), await hold(asha)]).toEqual([403, 200]);
+});
+
+test('who gave a task goes on with it, or the owner if that user has left, too', async () => {
+  const { asha, vikram } = people;
+  const [farhan, meera] = [await enter('farhan'), await enter('meera')];
+  const listed = await read<ProjectTaskGroup[]>(farhan, '/api/timelines2/get-projects-by-userId?flag=0');
+  const begun = listed.flatMap(({ tasksArray }) => tasksArray).filter(({ taskType, status }) => taskType === 'Timeline' && status === 1);
+  const tasks = ['Meera Nair', 'Joseph Mathew'].map((name) => begun.find(({ assignedByName }) => assignedByName === name)!);
+  await archive(farhan._id);
+  const shown = await Promise.all(tasks.map(({ _id }) => read<TaskRecord>(asha, `/api/timelines2/get-all-type-tasks-by-id?id=${_id}`)));
+  expect(shown).toMatchObject([meera, asha].map(({ _id }) => ({ assignedTo: _id, assignedToName: 'Farhan Qureshi' })));
+  const report = async (person: Person, { _id }: TaskRecord) =>
+    (await as(person, `/api/timelines2/edit-task?taskId=${_id}`, { progress: 99, workDoneToday: 1 })).status;
+  expect([await report(vikram, tasks[0]), await report(meera, tasks[0]), await report(asha, tasks[1])]).toEqual([409, 200, 200]);
+  await archive(farhan._id, false);
 });
 
 const [yes, open] = [{ isApproved: true }, { isApproved: false }];

@@ -8,7 +8,7 @@ import { addTask, changeTask } from '../tasks/changes.ts';
 import { files, numberCodes } from '../tasks/fields.ts';
 import { addLog, logsOf, logTexts } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
-import { reachTask } from '../tasks/tasks.ts';
+import { assigneeOf, reachTask } from '../tasks/tasks.ts';
 import { nextRfiNumber } from './numbers.ts';
 
 const newRfi = z.object({
@@ -56,7 +56,7 @@ export const rfiRoutes = [
       const task = reachTask(call, isReply ? body[0].rfiId : rfiId);
       const { rfi } = task;
       if (!rfi) return refuse(404, 'No such RFI');
-      if (task.assignedTo !== call.user._id) refuse(403, 'Only whom it asks can answer an RFI');
+      if (assigneeOf(call, task) !== call.user._id) refuse(403, 'Only whom it asks can answer an RFI');
       if (!isReply) {
         if (rfi.reply.length === 0) refuse(409, 'The RFI has no reply yet');
         return void changeTask(call, task, { status: 2 });

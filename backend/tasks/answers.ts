@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
-import { assignerOf, coveringTasks, isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { assigneeOf, assignerOf, coveringTasks, isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
@@ -156,6 +156,8 @@ export function singleTask(caller: Caller, task: StoredTask): TaskRecord {
   const predecessor = tasks.find(({ _id }) => _id === task.predecessorId);
   return {
     ...withActualDates(withTree(task)),
+    // The screen offers this user to report.
+    assignedTo: assigneeOf(caller, task),
     projectId: task.taskType === 'Material Request' ? [place] : place,
     predecessorTaskDetails: predecessor && withTree(predecessor),
   };

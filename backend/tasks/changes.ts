@@ -10,7 +10,7 @@ import { checkSelf, refuse } from '../service.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
 import { addLog, logTexts } from './logs.ts';
 import type { Task } from './records.ts';
-import { assignerOf, isDone, type StoredTask, tasksOf } from './tasks.ts';
+import { assigneeOf, assignerOf, isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;
 
@@ -96,10 +96,10 @@ function workIn(task: StoredTask, changed: StoredTask, reported: number) {
  * Refuses a change from an outdated state: somebody else has the task now, more work is done, or a colleague has chosen its
  * unit.
  */
-function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progress = '', fileLink, uomType, uomTotalWork }: Changes) {
+function checkLatest(caller: Caller, task: StoredTask, { workDoneToday, progress = '', fileLink, uomType, uomTotalWork }: Changes) {
   // The daily report doesn't send the work done today. It is recognised by the files that it sends with the progress.
   const isReport = workDoneToday !== undefined || (progress !== '' && fileLink !== undefined);
-  if (isReport && task.assignedTo !== user._id) refuse(409, 'Somebody else has this task now');
+  if (isReport && assigneeOf(caller, task) !== caller.user._id) refuse(409, 'Somebody else has this task now');
   if (isReport && percentOf({ progress }) < percentOf(task)) refuse(409, 'More is done already');
   const isOtherUnit = uomType !== task.uomType || uomTotalWork !== task.uomTotalWork;
   if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
@@ -160,7 +160,7 @@ export function editTask(caller: Caller, task: StoredTask, changes: Changes): St
 
 /** Books hours on a timesheet's task, or requests additional ones. */
 export function changeHours(caller: Caller, task: StoredTask, body: Hours): StoredTask {
-  checkSelf(caller, task.assignedTo);
+  checkSelf(caller, assigneeOf(caller, task));
   const { spentHours, additionalHours = [], ...changes } = body;
   const known = task.additionalHours ?? [];
   const isKnown = ({ hours, note }: HoursRequest) =>

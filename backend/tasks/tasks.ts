@@ -1,6 +1,6 @@
 import { type Caller, follows, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { actorFor } from '../people/actors.ts';
+import { actorFor, whoCanAct } from '../people/actors.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { Task, Timeline } from './records.ts';
@@ -13,6 +13,13 @@ export const isIssue = ({ newTaskType }: Task) => newTaskType === 'Issue';
 
 /** Returns the id of the user who has a task's menu: the one who gave the task, or the owner if that user has left. */
 export const assignerOf = (caller: Caller, { assignedBy }: Pick<Task, 'assignedBy'>) => actorFor(caller, assignedBy);
+
+/**
+ * Returns the id of the user who can report on a task: its assignee, or if that user has left, the one who gave it. A to-do that
+ * hasn't begun stays with its assignee, because its menu can give it to somebody else.
+ */
+export const assigneeOf = (caller: Caller, task: Task): string =>
+  task.taskType === 'Todo' && task.status === 0 ? task.assignedTo : whoCanAct(caller, [task.assignedTo, task.assignedBy])[0];
 
 export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
   recordsOf<Task>(caller, 'tasks', projects).filter((task) => !task.isDeleted);
