@@ -4,7 +4,7 @@ import { type Caller, livingProjects, reachProject, recordsOf } from '../access.
 import type { Stored } from '../database.ts';
 import type { Receipt } from '../material/records.ts';
 import { deliveriesOf, deliveryStatus, type StoredOrder } from '../material/stock.ts';
-import { actorFor, ableApprovers } from '../people/actors.ts';
+import { ableApprovers, actorFor } from '../people/actors.ts';
 import { accessTo } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';

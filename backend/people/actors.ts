@@ -2,13 +2,13 @@ import type { Database } from '../database.ts';
 import { hasRight, type Right } from './rights.ts';
 import { isActive, type User } from './users.ts';
 
-type Place = { database: Database; firm: string };
+type Firm = { database: Database; firm: string };
 
 /**
  * Returns who can act on something that waits for these users. Leaves out people who have left, and with `right` those staff
  * whose role doesn't have it any more. If nobody remains, the owner can act.
  */
-export function whoCanAct({ database, firm }: Place, asked: string[], right?: Right): string[] {
+export function whoCanAct({ database, firm }: Firm, asked: string[], right?: Right): string[] {
   const able = asked.filter((id) => {
     const user = database.get<User>('users', id);
     return user !== undefined && isActive(user) && (!right || user.isClient || hasRight(user, right));
@@ -19,24 +19,24 @@ export function whoCanAct({ database, firm }: Place, asked: string[], right?: Ri
 }
 
 /** Returns who can act in place of this user: mostly the user themselves. */
-export const actorFor = (place: Place, userId: string, right?: Right): string => whoCanAct(place, [userId], right)[0] ?? userId;
+export const actorFor = (firm: Firm, userId: string, right?: Right): string => whoCanAct(firm, [userId], right)[0] ?? userId;
 
 /**
  * Returns the approvers of a record without those who can't approve any more. If only these were left to decide, the owner
  * takes the place of the last one: nothing counts as approved by itself.
  */
 export function ableApprovers<Approver extends { userId: string; isApproved?: boolean }>(
-  place: Place,
+  firm: Firm,
   approvers: Approver[],
   right: Right,
 ): Approver[] {
   const last = approvers.findLast(({ isApproved }) => !isApproved);
   if (!last) return approvers;
   const open = approvers.flatMap(({ isApproved, userId }) => (isApproved ? [] : userId));
-  const able = whoCanAct(place, open, right);
+  const able = whoCanAct(firm, open, right);
   const isLeft = ({ isApproved, userId }: Approver) => isApproved || able.includes(userId);
   if (open.some((id) => able.includes(id))) return approvers.filter(isLeft);
-  // The owner may have approved in another turn already. Without that entry, the app finds the open one.
+  // The app reads only the first entry of each user: leave out what the owner has approved in an earlier turn.
   const approved = approvers.filter(({ isApproved, userId }) => isApproved && !able.includes(userId));
   return [...approved, { ...last, userId: able[0] ?? last.userId }];
 }
