@@ -2,3 +2,5 @@
 export const announced: string[] = [];
 
 export const announce = (text: string) => void announced.push(text);
+
+export const announceOnIphone = () => {};

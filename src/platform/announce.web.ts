@@ -12,3 +12,5 @@ export function announce(text: string) {
   after(100, () => (region.textContent = text));
   afterReading(5000, () => region.remove());
 }
+
+export const announceOnIphone = () => {};

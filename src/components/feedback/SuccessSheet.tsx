@@ -4,6 +4,7 @@ import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useFocused } from '@/navigation/useFocused';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import { announce } from '@/platform/announce';
 import { afterReading, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 
@@ -44,9 +45,13 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
     });
   });
   useEffect(() => closeWhenRead(), [isDue, isInSight]);
+  const begin = () => {
+    announce(lines.join(' '));
+    setIsDue(true);
+  };
   return (
-    <Sheet control={sheetRef} height={height} style={style} onOpened={() => setIsDue(true)} onClosed={onClosed}>
-      <View style={styles.content} accessibilityLiveRegion="polite">
+    <Sheet control={sheetRef} height={height} style={style} onOpened={begin} onClosed={onClosed}>
+      <View style={styles.content}>
         <CheckPicture size={pictureSize} />
         <View>
           {lines.map((line) => (

@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { announceOnIphone } from '@/platform/announce';
 import { isAlreadyStored, isConflict, isDeleted, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
 import { after, afterReading } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
@@ -84,7 +85,11 @@ export function notStoredOrConflict(what: string, error: RequestFailure, words?:
 export function SnackbarHost() {
   const bar = bars.useFirst();
   const barHeight = useBottomBarHeight();
-  useEffect(() => (bar ? afterReading(SHORT, bars.next) : undefined), [bar]);
+  useEffect(() => {
+    if (!bar) return undefined;
+    announceOnIphone(bar.text);
+    return afterReading(SHORT, bars.next);
+  }, [bar]);
   if (!bar) return null;
   const { text, kind, atTop } = bar;
   return (

@@ -32,7 +32,7 @@ function Card({ title, style, children, onPressOutside }: CardProps) {
   const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] });
   return (
     <View style={styles.page}>
-      <Backdrop opacity={shown} onPress={onPressOutside} />
+      <Backdrop label={onPressOutside && 'Close dialog'} opacity={shown} onPress={onPressOutside} />
       <Animated.View style={[styles.card, { opacity: shown, transform: [{ scale }] }, style]}>
         {title !== undefined && (
           <Text accessibilityRole="header" style={styles.title}>

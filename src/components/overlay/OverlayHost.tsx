@@ -49,7 +49,13 @@ function Planes({ children }: { children: ReactNode }) {
         {children}
       </Plane>
       {layers.map((layer) => (
-        <Plane key={layer.id} overlay covered={layer !== top} style={[StyleSheet.absoluteFill, layer.away && styles.away]}>
+        <Plane
+          key={layer.id}
+          overlay
+          covered={layer !== top}
+          onLeave={() => layer.onDismiss()}
+          style={[StyleSheet.absoluteFill, layer.away && styles.away]}
+        >
           {layer.content}
         </Plane>
       ))}

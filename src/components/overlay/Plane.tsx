@@ -1,12 +1,19 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-type Props = { covered: boolean; overlay?: boolean; style: StyleProp<ViewStyle>; children: ReactNode };
+type Props = {
+  covered: boolean;
+  overlay?: boolean;
+  /** Closes the overlay after the gesture by which iPhones' screen readers leave something. */
+  onLeave?: () => void;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
 
 /** Holds the screens, or one overlay. Screen readers skip it while something covers it. */
-export function Plane({ covered, overlay = false, style, children }: Props) {
+export function Plane({ covered, overlay = false, onLeave, style, children }: Props) {
   return (
-    <View style={style} aria-hidden={covered} accessibilityViewIsModal={overlay && !covered}>
+    <View style={style} aria-hidden={covered} accessibilityViewIsModal={overlay && !covered} onAccessibilityEscape={onLeave}>
       {children}
     </View>
   );

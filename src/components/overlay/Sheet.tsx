@@ -114,7 +114,7 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
   const opacity = y.interpolate({ inputRange: [0, high || 1], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
     <>
-      <Backdrop opacity={opacity} onPress={closesOutside ? onClose : undefined} />
+      <Backdrop label={closesOutside && !handle ? 'Close sheet' : undefined} opacity={opacity} onPress={closesOutside ? onClose : undefined} />
       <Animated.View
         style={[styles.sheet, style, { height: height && height * textScale(), transform: [{ translateY: y }] }]}
         onLayout={({ nativeEvent }) => setHigh(nativeEvent.layout.height)}

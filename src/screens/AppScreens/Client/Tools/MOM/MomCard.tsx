@@ -5,6 +5,7 @@ import { MomFrame } from '@/components/minutes/MomFrame';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { PersonBadge } from '@/components/PersonBadge';
 import { scaledLines, textScale } from '@/components/textScale';
+import { UnseenText } from '@/components/UnseenText';
 import { isSelection } from '@/domain/minutes/material';
 import { pointsHtml } from '@/domain/minutes/points';
 import type { MomRecord } from '@/domain/minutes/types';
@@ -33,7 +34,12 @@ export function MomCard({ data, onPress }: Props) {
         <Text style={styles.date}>{formatDate(date, "DD MMMM, 'YY")}</Text>
         <TemplateChip template={template} />
         <Icon name="message-text-outline" size={20} color={colors.client} />
-        {commentsCount > 0 && <Text style={type.small}>{` + ${commentsCount}`}</Text>}
+        {commentsCount > 0 && (
+          <>
+            <Text style={type.small}>{` + ${commentsCount}`}</Text>
+            <UnseenText>comments</UnseenText>
+          </>
+        )}
       </View>
     </MomFrame>
   );
