@@ -39,7 +39,7 @@ async function raisePrices() {
 
 test('a client finds a quotation among the updates, asks about an item and approves it at the price they saw', async () => {
   await openReview();
-  await press('Comments on Media unit');
+  await press(/^Comments on Media unit/);
   expect(await screen.findByText('It does, at the same price. We bring a sample on Thursday.')).toBeOnTheScreen();
   failNext('/api/main-quotation/comment-items');
   await type('Add comments...', 'How deep is it?');
