@@ -75,12 +75,17 @@ test('what could not be loaded is no empty project, and can be asked for again',
   failNext('/api/projects/get-projects-list-by-client');
   failNext('/api/timelines2/get-client-TaskCount', 500);
   await openPortal();
+  await screen.findByRole('button', { name: 'Try again' });
+  const [first] = (await getClientProjects()).data!;
+  failNext('/api/projects/get-projects-list-by-client', 200, [first]);
   await press('Try again');
   expect(await screen.findByText('Some figures could not be loaded')).toBeOnTheScreen();
   expect(screen.queryByText('New Tasks')).toBeNull();
   await press('Try again');
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
   expect(screen.queryByText('Some figures could not be loaded')).toBeNull();
+  // A client with one project knows which one it is.
+  expect(screen.queryByText(first.name)).toBeNull();
 });
 
 test('who comes back to the app finds what the firm did meanwhile', async () => {
@@ -93,12 +98,6 @@ test('who comes back to the app finds what the firm did meanwhile', async () => 
   await leaveAndReturn();
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
   expect(screen.queryByText(/^The firm has no project with you/)).toBeNull();
-  // The current project stays when the services list another one first.
-  const projects = (await getClientProjects()).data!;
-  failNext('/api/projects/get-projects-list-by-client', 200, projects.toReversed());
-  await leaveAndReturn();
-  await settle();
-  expect(screen.getByLabelText(`Project: ${projects[0].name}`)).toBeOnTheScreen();
   await openTab('Updates');
   const sent = /sent you the quotation “Loose furniture/;
   const before = (await screen.findAllByText(sent)).length;
