@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { ask, projectsOfClient, signIn as tokenOf } from '../backend/testing.ts';
 import { findFaults } from './access.ts';
 import { journey, seeHome, signIn } from './journey.ts';
-import { type Get, clientScreens, mainScreens } from './screens.ts';
+import { type Get, clientScreens, loginScreens, mainScreens } from './screens.ts';
 import type { App } from './server.ts';
 
 /** Signs a user in, and returns what the screens' records are loaded with. */
@@ -25,4 +25,9 @@ journey('clients can use every main screen by ear', async (page, app) => {
   const { person, get } = await join(page, app, 'rohan@clients.example');
   const [{ _id }] = await projectsOfClient(person);
   assert.deepEqual(await findFaults(page, 'Client_Stack', await clientScreens(get, _id)), {});
+});
+
+journey('everybody can sign in by ear', async (page) => {
+  await page.getByRole('textbox').first().waitFor();
+  assert.deepEqual(await findFaults(page, 'LoginStack', loginScreens), {});
 });

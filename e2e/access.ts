@@ -81,8 +81,9 @@ type Route = { stack?: keyof RootRoutes; name: string; params?: object };
  * developer tools do. It takes the tree of the page in which it runs, unless the caller passes another.
  */
 export function openRoute({ stack = 'Admin_PMStack', name, params }: Route, tree?: Fiber) {
-  const inPage = () => Object.entries(document.getElementById('root')!).find(([key]) => key.startsWith('__reactContainer$'))![1];
-  const todo: Fiber[] = [tree ?? inPage()];
+  const inPage = (): Fiber => Object.entries(document.getElementById('root')!).find(([key]) => key.startsWith('__reactContainer$'))![1];
+  // React keeps two trees, of which only one is up to date.
+  const todo: Fiber[] = [tree ?? inPage().stateNode!.current];
   for (const fiber of todo) {
     if (fiber.ref && Object.hasOwn(fiber.ref, 'resetRoot')) {
       (fiber.ref as Navigation).resetRoot({ routes: [{ name: stack, state: { routes: [{ name, params }] } }] });

@@ -1,4 +1,4 @@
-import type { ClientRoutes, HomeOwnerRoutes, StaffRoutes } from '../src/navigation/routes.ts';
+import type { ClientRoutes, HomeOwnerRoutes, LoginRoutes, StaffRoutes } from '../src/navigation/routes.ts';
 
 /** A route with its parameters, if it has any. */
 type ScreenOf<Routes> = { [Route in keyof Routes]: [Route, Routes[Route]?] }[keyof Routes];
@@ -136,4 +136,25 @@ export const homeOwnerScreens: ScreenOf<HomeOwnerRoutes>[] = [
   ['MOM'],
   ['SingleMOM'],
   ['SingleTimeline'],
+];
+
+const email = 'tara@boseinteriors.example';
+const userDetails = { _id: '1', email, fullName: 'Tara Bose' };
+
+/** The steps of a sign-in and of the first one. */
+export const loginScreens: ScreenOf<LoginRoutes>[] = [
+  ['Email'],
+  ['Password', { email }],
+  ['SIGN_UP'],
+  ['ProjectCode'],
+  ['Welcome'],
+  ['Login'],
+  ['ResetPasssword'],
+  ['VerifyOtpScreen', { email }],
+  ['RegisterAccount_Email'],
+  ['RegisterAccount_Otp', { email, userDetails }],
+  ['SetPassword', { email, userDetails }],
+  ['PersonalDetailsOfOnboardUsers', { userDetails }],
+  ['CompanyDetailsOfOnboardUsers', { userDetails }],
+  ['AddOnboardUsersByAdmin', { userDetails }],
 ];

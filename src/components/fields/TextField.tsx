@@ -66,6 +66,9 @@ const shownOnly = { editable: false, tabIndex: -1 } as const;
 // `aria-hidden` alone isn't enough: browsers would still treat the field as a second control within the button.
 const partOfButton = { 'aria-hidden': true, inert: true, pointerEvents: 'none' } as const;
 
+// The package's own icons are pictures without a name to screen readers.
+const drawn = (name: IconName) => (look: { size: number; color: string }) => <Icon name={name} {...look} />;
+
 /** The `height` of a field with three lines. */
 export const THREE_LINES = 92;
 
@@ -78,19 +81,18 @@ export function TextField(props: Props) {
   const error = props.error || marked;
   const ink = error ? colors.error : color;
   const alertInField = error && (!secret || alertHidesEye);
-  const shownIcon = alertInField ? 'alert-circle-outline' : icon;
-  const right = inButton ? undefined : alertInField ? (
-    <TextInput.Icon icon="alert-circle-outline" color={ink} accessible={false} />
-  ) : secret ? (
+  // An icon that can't be pressed.
+  const sign = alertInField ? 'alert-circle-outline' : inButton ? icon : undefined;
+  const right = inButton || alertInField ? undefined : secret ? (
     <TextInput.Icon
-      icon={hidden ? 'eye-off' : 'eye'}
+      icon={drawn(hidden ? 'eye-off' : 'eye')}
       accessibilityLabel={hidden ? `Show ${label.trim()}` : `Hide ${label.trim()}`}
       color={ink}
       style={styles.eye}
       onPress={() => setHidden(!hidden)}
     />
   ) : icon ? (
-    <TextInput.Icon icon={icon} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
+    <TextInput.Icon icon={drawn(icon)} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
   ) : unit ? (
     <TextInput.Affix text={unit} />
   ) : undefined;
@@ -113,14 +115,14 @@ export function TextField(props: Props) {
         outlineColor={outline?.color ?? color}
         activeOutlineColor={outline?.focused}
         outlineStyle={styles.outline}
-        contentStyle={[styles.text, inButton && shownIcon && besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
+        contentStyle={[styles.text, sign && besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
         style={[styles.field, props.editable === false && styles.readOnly]}
         left={prefix && <TextInput.Affix text={prefix} />}
         right={right}
       />
-      {inButton && shownIcon && (
+      {sign && (
         <View style={styles.icon}>
-          <Icon name={shownIcon} color={ink} />
+          <Icon name={sign} color={ink} />
         </View>
       )}
       {message !== undefined && (
@@ -147,7 +149,7 @@ const Label = ({ text, required }: { text: string; required?: boolean }) => (
 const styles = StyleSheet.create({
   outline: { borderRadius: radius.field },
   text: { fontFamily: fonts.regular },
-  icon: { position: 'absolute', top: 6, right: space.m, height: 50, justifyContent: 'center' },
+  icon: { pointerEvents: 'none', position: 'absolute', top: 6, right: space.m, height: 50, justifyContent: 'center' },
   field: { backgroundColor: colors.white },
   eye: { width: touch, height: touch, margin: 0 },
   readOnly: { backgroundColor: colors.surface },

@@ -6,6 +6,7 @@ import { TextField } from '@/components/fields/TextField';
 import { editUserDetails } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import { cityAutoComplete } from '@/platform/cityAutoComplete';
 import { sameDayEverywhere } from '@/services/dates';
 import { isCity, isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
@@ -72,7 +73,7 @@ export function PersonalDetailsOfOnboardUsers() {
         value={city}
         maxLength={32}
         onChangeText={(text) => isCity(text) && setCity(text)}
-        autoComplete="postal-address-locality"
+        autoComplete={cityAutoComplete}
       />
       <TextField
         label="Zip/Postal code."
