@@ -25,8 +25,8 @@ async function openReview() {
   return user;
 }
 
-/** The creator of the quotation raises its prices on another phone. */
-async function raisePrices() {
+/** The creator of the quotation raises its prices on another phone, or asks a colleague about it instead of the client. */
+async function raisePrices(assignToId?: string) {
   const joseph = await signIn('joseph@alderfinch.example');
   const as = async (name: string, body?: object) => (await ask(`/api/main-quotation/${name}`, { token: joseph.token, body })).body;
   const [{ _id: projectId }] = (await getClientProjects()).data!;
@@ -34,7 +34,7 @@ async function raisePrices() {
   const { boqUid, _id } = listed.find(({ BOQName }) => BOQName === 'Loose furniture')!;
   const [record]: QuoData[] = await as(`get-boq-by-boqUid?boqUid=${boqUid}`);
   const categories = mapItems(record.categories, (item) => ({ ...item, price: Number(item.price) + 1000 }));
-  await as(`edit-boq-items?boqId=${_id}&type=1`, { ...record, categories });
+  await as(`edit-boq-items?boqId=${_id}&type=1`, { ...record, categories, ...(assignToId && { assignToId }) });
 }
 
 test('a client finds a quotation among the updates, asks about an item and approves it at the price they saw', async () => {
@@ -152,4 +152,17 @@ test('a client reads amounts in the currency of the firm', async () => {
   await press(/^Loose furniture/);
   expect(await screen.findAllByText(/^\$\d/)).not.toHaveLength(0);
   expect(screen.queryByText(/₹/)).toBeNull();
+});
+
+test('a quotation that the firm has withdrawn can no longer be approved', async () => {
+  await openPortal();
+  await openTab('My Project');
+  await press(/^My Quotation/);
+  await screen.findByRole('button', { name: /^Loose furniture/ });
+  await settle();
+  await raisePrices((await signIn('asha@alderfinch.example'))._id);
+  // The card still has the quotation.
+  await press(/^Loose furniture/);
+  expect(await screen.findByText('The firm has withdrawn this quotation')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /^Approve|^Next/ })).toBeNull();
 });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStoredOrConflict } from '@/components/feedback/snackbar';
+import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
@@ -15,7 +15,7 @@ import { approveItem, checkApproval } from '@/domain/quotations/requests';
 import { amountsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
-import { isConflict } from '@/services/requests';
+import { isChangedOrDeleted } from '@/services/requests';
 import { wait } from '@/services/timing';
 import { colors, radius, space, tagColors, type } from '@/theme';
 
@@ -28,7 +28,7 @@ type Props = {
   /** The currency symbol. */
   symbol: string;
   getTotalNumberOfApprovedItems: () => void;
-  /** Called when the item has changed since the quotation was loaded. */
+  /** Called when the item has changed since the quotation was loaded, or is gone. */
   onChanged: () => Promise<void>;
 };
 
@@ -69,7 +69,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
       },
       amountsOf(item),
     );
-    if (error) return isConflict(error) ? onChanged() : notStoredOrConflict('Error while approving an item : ', error);
+    if (error) return isChangedOrDeleted(error) ? onChanged() : notStored('Error while approving an item : ', error);
     await wait(500);
     return checkIsItemApproved();
   });

@@ -6,6 +6,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
+import { EmptyState } from '@/components/lists/ListStates';
 import { TypingList } from '@/components/lists/TypingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { SummarySheet } from '@/components/quotations/SummarySheet';
@@ -15,15 +16,17 @@ import { useClientCurrency } from '@/domain/company/useCompanyDetails';
 import { asStored } from '@/domain/quotations/amounts';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
-import type { QuotationCategory, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
+import type { QuoData, QuotationCategory, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
 import type { ClientRoutes } from '@/navigation/routes';
 import { useLoaded } from '@/services/loading';
-import { readAnswer } from '@/services/requests';
+import { nullIfDeleted, readAnswer } from '@/services/requests';
 import { colors, radius, space, touch, type } from '@/theme';
 import { QuotationItemCard } from './QuotationItemCard';
 import { useSharedRun } from './useSharedRun';
 
 type Row = { item: QuotationItem; group: QuotationGroup; categoryId: string };
+
+const currentOrNone = (body: QuoData[] | null) => (body === null ? null : currentOf(body));
 
 const rowsOf = (categories: QuotationCategory[]): Row[] =>
   categories.flatMap(({ _id: categoryId, catergoryData = [] }) =>
@@ -35,7 +38,12 @@ export function SingleQuotation() {
   const { quoData } = useRoute<RouteProp<ClientRoutes, 'SingleQuotation'>>().params;
   const { boqUid } = quoData;
   const navigation = useNavigation();
-  const [record, setRecord] = useState(quoData);
+  // Current quotation, or null if the firm has withdrawn it. Each approval loads it again, for the number of approved items.
+  const latest = useLoaded(boqUid, async () => nullIfDeleted(await getQuotation(boqUid)), currentOrNone);
+  // What the client reads: the first current version. Later loads must not change a price while they look at it.
+  const [loaded, setLoaded] = useState<QuoData>();
+  if (latest.data && !loaded) setLoaded(latest.data);
+  const record = loaded ?? quoData;
   const { categories = [] } = record;
   const [chosenId, setChosenId] = useState<string>();
   const [isDone, setIsDone] = useState(false);
@@ -46,16 +54,25 @@ export function SingleQuotation() {
   // quotation.
   const at = categories.findIndex(({ _id }) => _id === chosenId) + 1;
   const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === chosenId));
-  const latest = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
   const count = itemsOf(chosen((latest.data ?? record).categories)).filter(({ isApproved }) => isApproved).length;
   const getTotalNumberOfApprovedItems = useSharedRun(latest.reload);
 
   const loadAgain = async () => {
-    const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
+    const { data, error } = readAnswer(nullIfDeleted(await getQuotation(boqUid)), currentOrNone);
     if (error) return notStored('Error while loading a quotation again : ', error);
-    setRecord(data);
-    return SweetAlert('This item has changed. Please look at it again before you approve it.', 'error');
+    latest.setData(data);
+    if (!data) return;
+    setLoaded(data);
+    SweetAlert('This item has changed. Please look at it again before you approve it.', 'error');
   };
+
+  if (latest.data === null) {
+    return (
+      <Screen title={record.BOQName || 'BOQ Name'}>
+        <EmptyState title="The firm has withdrawn this quotation" text="There is nothing to approve." />
+      </Screen>
+    );
+  }
 
   const action = isDone ? 'Done' : 'Next';
   const next = () => {
