@@ -104,14 +104,19 @@ export function addNotification(
 }
 
 /**
- * Like `addNotification`, for actions that people repeat many times in a row: adds nothing while an equal notification is
- * still unread.
+ * Like `addNotification`, for actions that people repeat many times in a row: replaces an equal notification that the receiver
+ * hasn't read yet.
  */
 export function addNotificationOnce(call: Caller, message: Parameters<typeof addNotification>[1]) {
-  const { projectId, receiverId, notification } = message;
-  const isSame = (one: Notification) => one.projectId === projectId && one.receiverId === receiverId && one.notification === notification;
-  const told = call.database.list<Notification>('notifications', call.firm).some((one) => isSame(one) && one.readedBy.length === 0);
-  if (!told) addNotification(call, message);
+  const { projectId, receiverId = '', notification } = message;
+  const unread = call.database
+    .list<Notification>('notifications', call.firm)
+    .find(
+      (one) =>
+        one.notification === notification && one.projectId === projectId && one.receiverId === receiverId && !one.readedBy.includes(receiverId),
+    );
+  if (unread) call.database.remove('notifications', unread._id);
+  addNotification(call, message);
 }
 
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName, roomId }: Message<'3'>) {

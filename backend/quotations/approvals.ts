@@ -95,7 +95,7 @@ const toMaker = (caller: Caller, { projectId, initiatorId, watchers = [] }: Quot
   featureName: 'Quotation',
 });
 
-/** Notifies the quotation's author. Clients approve item by item: a second notice follows only after the first is read. */
+/** Notifies the quotation's author. Clients approve item by item: the author sees only the latest notice. */
 export const tellItemsApproved = (caller: Caller, quotation: Quotation) =>
   addNotificationOnce(caller, { ...toMaker(caller, quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
 

@@ -36,7 +36,7 @@ async function setting() {
 }
 
 test('a client approves the prices that they saw, and no others; the firm hears of it once', async () => {
-  const { rohan, maker, load, edit } = await setting();
+  const { rohan, maker, load, edit, comment } = await setting();
   const read = async () => itemsOf((await load(rohan)).categories);
   const items = await read();
   const [approved, open] = [items.find((one) => one.isApproved)!, items.find((one) => !one.isApproved)!];
@@ -57,7 +57,15 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   for (const one of await read()) await approve(one._uid, amountsOf(one));
   expect((await read()).every((one) => one.isApproved)).toBe(true);
   expect(await load(rohan)).toMatchObject({ isApproved: 1 });
-  expect((await bells(maker)).filter((bell) => bell.startsWith('Rohan Iyer approved items of “'))).toHaveLength(1);
+  const isTold = (bell: string) => bell.startsWith('Rohan Iyer approved items of “');
+  expect((await bells(maker)).filter(isTold)).toHaveLength(1);
+
+  // After another change of price, the notice of the new approval is the latest one, and still the only one.
+  await edit(1, { categories: mapItems((await load(maker)).categories, (one) => ({ ...one, price: Number(one.price) + 1 })) });
+  await comment(rohan, 'Why?');
+  await approve(open._uid, amountsOf((await read()).find(({ _uid }) => _uid === open._uid)!));
+  const told = await bells(maker);
+  expect([isTold(told[0]), told.filter(isTold)]).toEqual([true, [told[0]]]);
 });
 
 test('a client and the firm hear of each other, but the client reads no word that was said while the quotation was elsewhere', async () => {

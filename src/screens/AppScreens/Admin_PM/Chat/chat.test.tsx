@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
-import { ask, signIn } from '@/backend/testing';
+import { ask, outbox, signIn } from '@/backend/testing';
 import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
 import { announced } from '@/platform/announce.fake';
@@ -156,6 +156,7 @@ test('a first channel is made from the list; people join it, leave it, and hear 
 
   await press('Channel options');
   await press('Add Member');
+  await press(/ \(client\)$/, 'checkbox');
   await type('Enter member name', 'qur');
   await press('Farhan Qureshi', 'checkbox');
   await press('Add Member');
@@ -183,6 +184,8 @@ test('a first channel is made from the list; people join it, leave it, and hear 
   );
   const imran = await other('imran@alderfinch.example');
   expect(await imran.bells()).toContain('Meera Nair opened a channel in Deshmukh Duplex');
+  const greetings = () => outbox().flatMap(({ text }) => /Hello (.*),\s+you were added/.exec(text)?.[1] ?? []);
+  await waitFor(() => expect(greetings().toSorted()).toEqual(['Anjali Deshmukh', 'Farhan Qureshi']));
 });
 
 test('two people talk by themselves, from the list of colleagues or from a message', async () => {

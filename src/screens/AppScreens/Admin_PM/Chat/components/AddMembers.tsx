@@ -43,8 +43,8 @@ function Choice({ control, project, channel, onAdded }: Omit<Props, 'addMembersR
   const [addMember, adding] = useAction(async () => {
     const { error } = await addMembers(channel._id, project._id, selected.map(({ memberId }) => memberId));
     if (error) return notStored('Error while adding members : ', error);
-    for (const { memberId, memberName, email } of selected) {
-      void notifyMemberAdded(project, { _id: memberId, fullName: memberName, email }, channel.roomName);
+    for (const { memberId, memberName, fullName, email } of selected) {
+      void notifyMemberAdded(project, { _id: memberId, fullName: fullName ?? memberName, email }, channel.roomName);
     }
     moveOn(() => {
       control.close();

@@ -49,9 +49,11 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     const { memberId: projectAdmin, memberName: projectAdminName } = admin;
     // Other services only answer that the project is stored, without its record.
     const projectId = data?._id ?? '';
-    void notifyProjectCreated({ ...draft, projectId, projectAdmin, projectAdminName, fromLead });
+    // The client may have an account already, under another name than the user has typed.
+    const clientName = data?.clientName || draft.clientName;
+    void notifyProjectCreated({ ...draft, clientName, projectId, projectAdmin, projectAdminName, fromLead });
     const others = members.filter((id) => id !== projectAdmin);
-    for (const id of others) void notifyMemberAdded({ ...project, _id: projectId, clientName: draft.clientName, projectOwner: projectAdminName }, id);
+    for (const id of others) void notifyMemberAdded({ ...project, _id: projectId, clientName, projectOwner: projectAdminName }, id);
     onCreated();
   });
 

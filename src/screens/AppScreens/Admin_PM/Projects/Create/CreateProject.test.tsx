@@ -151,6 +151,8 @@ test('steps back keep what was typed and picked, and the first one asks before i
 test('a project goes on where it was when the system ended the app', async () => {
   await open();
   await fillDetails('Kamath House');
+  // The client has an account already. Mails give the name in it.
+  await type('First Name*', 'Anu');
   await press('Next');
   await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
   await pickTeam();
@@ -160,6 +162,8 @@ test('a project goes on where it was when the system ended the app', async () =>
   await press('Finish');
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
+  const mail = () => outbox().find(({ subject }) => subject === 'New project: Kamath House');
+  await waitFor(() => expect(mail()?.text).toContain('created Kamath House for Anika Shetty.'));
   await goTo({ screen: 'Create_Project' });
   expect(await screen.findByLabelText('Project Name*')).toHaveProp('value', '');
 });
