@@ -33,3 +33,19 @@ test('what cannot be read has failed, and what was there stays', async () => {
   await load();
   expect(result.current).toMatchObject({ data: [], failed: false });
 });
+
+test('after a change of question, the data of the old one is neither changed nor brought back by its late answer', async () => {
+  const { promise, resolve } = Promise.withResolvers<{ data: string[]; status: number; headers: object }>();
+  const requests = [Promise.resolve({ data: ['tiles'], status: 200, headers: {} }), promise];
+  const { result, rerender } = await renderHook(
+    ({ project }: { project: string }) => useLoaded(project, () => requests.shift()!, listOf<string>, { atOnce: false }),
+    { initialProps: { project: 'villa' } },
+  );
+  await act(() => result.current.reload());
+  await act(async () => void result.current.reload());
+  await rerender({ project: 'office' });
+  await act(async () => result.current.setData((before = []) => [...before, 'lamps']));
+  expect(result.current.data).toEqual(['lamps']);
+  await act(async () => resolve({ data: ['tiles', 'doors'], status: 200, headers: {} }));
+  expect(result.current.data).toEqual(['lamps']);
+});

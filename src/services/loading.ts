@@ -102,26 +102,22 @@ export function useLoaded<Body, T>(
 ): Loaded<T> {
   const [answer, setAnswer] = useState<{ question: string; data?: T; failed: boolean; refusal?: string; loading: boolean }>();
   const ask = useLatest();
-  const here = answer?.question === question ? answer : undefined;
+  const ofQuestion = (known: typeof answer) => (known?.question === question ? known : undefined);
+  const here = ofQuestion(answer);
 
   const reload = async () => {
     const current = ask();
     setAnswer((before) => ({
       question,
-      data: before?.question === question ? before.data : undefined,
+      data: ofQuestion(before)?.data,
       failed: false,
       loading: true,
     }));
     const { data, error } = readAnswer(await request().catch((error: Error) => ({ error })), read);
     if (error) logFailure('Error while loading : ', error);
     if (!current()) return;
-    setAnswer((before) => ({
-      question,
-      data: error ? before?.data : data,
-      failed: error !== undefined,
-      refusal: error && refusalOf(error),
-      loading: false,
-    }));
+    const result = { question, failed: error !== undefined, refusal: error && refusalOf(error), loading: false };
+    setAnswer((before) => (ofQuestion(before) ? { ...result, data: error ? before?.data : data } : before));
   };
 
   const loadAtOnce = useEffectEvent(() => {
@@ -141,7 +137,7 @@ export function useLoaded<Body, T>(
         question,
         failed: false,
         loading: false,
-        data: typeof change === 'function' ? (change as (before: T | undefined) => T | undefined)(before?.data) : change,
+        data: typeof change === 'function' ? (change as (before: T | undefined) => T | undefined)(ofQuestion(before)?.data) : change,
       })),
   };
 }
