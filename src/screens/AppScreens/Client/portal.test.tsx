@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { ask, signIn } from '@/backend/testing';
 import { editCompanySettings } from '@/domain/company/requests';
 import { getClientProjects } from '@/domain/portal/requests';
@@ -121,6 +121,19 @@ test('the arrows of the tabs lead back among them, and the menu to the profile a
   await press('Menu');
   await press('Logout');
   await waitFor(() => expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['LoginStack']));
+});
+
+test('a press on the open tab leads back from the project of an update to the current one', async () => {
+  await openPortal();
+  await openTab('Chat');
+  const [current, other] = (await getClientProjects()).data!;
+  expect(await screen.findByLabelText(`Project: ${current.name}`)).toBeOnTheScreen();
+  const tab = { screen: 'Chat' as const, params: { projectId: other._id } };
+  await act(async () => navigationRef.navigate('Client_Stack', { screen: 'Client_Home', params: tab }));
+  expect(await screen.findByLabelText(`Project: ${other.name}`)).toBeOnTheScreen();
+  await openTab('Chat');
+  expect(await screen.findByLabelText(`Project: ${current.name}`)).toBeOnTheScreen();
+  expect(screen.queryByLabelText(`Project: ${other.name}`)).toBeNull();
 });
 
 test('a client reads minutes and comments on them', async () => {
