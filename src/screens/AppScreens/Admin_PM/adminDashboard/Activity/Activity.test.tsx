@@ -170,10 +170,6 @@ test('what the user was allowed since the sign-in shows too', async () => {
 test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {
   await openDay(people.manager);
   await screen.findByRole('button', { name: 'Clock In' });
-  // Tests have no layout of their own: send one to the tabs' nearest parent that listens for it.
-  let pages = findPage().parent!;
-  while (!pages.props.onLayout) pages = pages.parent!;
-  await fireEvent(pages, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Projects' })))).toEqual([]);
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Activity' })))).toEqual([]);
   await askedDuring(() => goTo({ screen: 'MyPermissions' }));
