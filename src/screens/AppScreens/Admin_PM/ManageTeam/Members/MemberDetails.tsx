@@ -196,7 +196,7 @@ export function MemberDetails() {
         )}
         {role && <RightsSections map={role.features ?? {}} />}
       </FormScroll>
-      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} onPress={() => void save()} />}
+      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} disabled={saved} onPress={() => void save()} />}
       <RoleSheet
         control={roleSheet}
         roles={{ ...roles, data: known }}

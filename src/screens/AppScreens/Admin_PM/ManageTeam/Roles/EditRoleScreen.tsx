@@ -69,7 +69,7 @@ export function EditRoleScreen() {
           onSwitch={(feature, flag) => setRole({ ...role, features: applySwitchChange(features, feature, flag) })}
         />
       </FormScroll>
-      <FormFoot label={addNewRole ? 'Add Role' : 'Save Changes'} onPress={() => void save()} />
+      <FormFoot label={addNewRole ? 'Add Role' : 'Save Changes'} disabled={saved} onPress={() => void save()} />
       <Loader2 loading={saving} />
     </Screen>
   );

@@ -6,7 +6,7 @@ import { pressBackKey } from '@/platform/backKey.fake';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 const RECEIVE = '/api/inventory/save-received-items';
 const STORAGE = `/storage/${s3.bucket}`;
@@ -121,6 +121,22 @@ test('a delivery that a colleague enters at the same moment doubles the stock on
   await press('Store again');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 4);
+});
+
+test('a delivery that was stored while the user looked elsewhere can’t be overwritten by the next one', async () => {
+  await openStore();
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  await enterDelivery('DC 9');
+  await screen.findByRole('button', { name: 'Remove challan' });
+  await type(`Received Qty of ${WIRE}`, '1');
+  const release = delayNext(RECEIVE);
+  await press('Update');
+  await goTo({ screen: 'MyPermissions' });
+  release();
+  await settle();
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByRole('button', { name: 'Update' })).toBeDisabled();
 });
 
 test('an item forgotten at first can be added to those to issue, and whoever comes second sees what is left', async () => {

@@ -193,7 +193,7 @@ export function MaterialReceved() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" uploading={isUploading} onPress={() => void update()} />
+      <FormFoot label="Update" disabled={stored} uploading={isUploading} onPress={() => void update()} />
       <Loader2 loading={updating && !isAsking} />
     </Screen>
   );

@@ -35,6 +35,7 @@ type Props = EditorProps &
   ProjectPicking & {
     isCreatingMom: boolean;
     isUploading: boolean;
+    isStored: boolean;
     onSaveMom: () => void;
     onSaveDraft: () => void;
     onBack: () => void;
@@ -44,7 +45,7 @@ const LONGEST = 30;
 
 /** The editor for the minutes of a past meeting. */
 export function CreateMinutesOfMeeting(props: Props) {
-  const { momDetails, set, cameFrom, form, missing, isCreatingMom, isUploading, onSaveMom, onSaveDraft, onBack } = props;
+  const { momDetails, set, cameFrom, form, missing, isCreatingMom, isUploading, isStored, onSaveMom, onSaveDraft, onBack } = props;
   const later = useLater();
   const sheet = useSheet();
   const templateId = useSaveId();
@@ -130,14 +131,14 @@ export function CreateMinutesOfMeeting(props: Props) {
             kind="outlined"
             label="Save as Draft"
             busy={isCreatingMom && asDraft}
-            disabled={isUploading || (isCreatingMom && !asDraft)}
+            disabled={isStored || isUploading || (isCreatingMom && !asDraft)}
             style={styles.button}
             onPress={saveDraft}
           />
           <Button
             label="Submit"
             busy={isCreatingMom && !asDraft}
-            disabled={isUploading || (isCreatingMom && asDraft)}
+            disabled={isStored || isUploading || (isCreatingMom && asDraft)}
             style={styles.button}
             onPress={submit}
           />

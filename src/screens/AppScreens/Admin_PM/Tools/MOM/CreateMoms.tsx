@@ -135,7 +135,7 @@ export function CreateMoms() {
     onUploading,
   };
   const picking = { projects, selectProject };
-  const saving = { isCreatingMom, isUploading };
+  const saving = { isCreatingMom, isUploading, isStored: done };
   const name = ['Agenda', 'Notes', 'Material'].includes(type) ? type : 'Notes';
   return (
     <>
@@ -157,7 +157,7 @@ export function CreateMoms() {
               kind="text"
               label="SAVE"
               busy={isCreatingMom}
-              disabled={isReopened && isUploading}
+              disabled={done || (isReopened && isUploading)}
               onPress={() => (isReopened ? void save(false) : setAsked('how'))}
             />
           }
