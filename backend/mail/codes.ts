@@ -19,11 +19,16 @@ const current = (database: Database, address: string) => {
 
 const until = () => new Date(Date.now() + MINUTES * 60_000).toISOString();
 
-/** Creates a one-time code for an e-mail address. It replaces the previous code. */
-export function createCode(database: Database, address: string): string {
+/**
+ * Creates a one-time code for an e-mail address. It replaces the previous code. `caller` is the network address that the
+ * request comes from. Each caller has a limit of their own, so that one stranger doesn't use up the user's codes.
+ */
+export function createCode(database: Database, address: string, caller: string): string {
   const sent = `codes sent to ${keyOf(address)}`;
-  limitTries(database, sent, 10);
-  countTry(database, sent, 60);
+  const byCaller = `${sent} for ${caller}`;
+  limitTries(database, sent, 60);
+  limitTries(database, byCaller, 10);
+  for (const tries of [sent, byCaller]) countTry(database, tries, 60);
   const code = String(randomInt(10_000)).padStart(4, '0');
   database.remove('codes', keyOf(address));
   database.add<Code>('codes', '', { _id: keyOf(address), hash: hashPassword(code), until: until() });

@@ -53,10 +53,10 @@ function sendOrder(call: Call<unknown, unknown>, { email, html }: z.infer<typeof
 export const mailRoutes = [
   openRoute('POST', '/api/send', {
     body: z.object({ email }),
-    run({ database, mail, body }) {
+    run({ database, caller, mail, body }) {
       const user = findAccount(database, body.email);
       if (!user) return refuse(404, 'Unknown e-mail address', 'email not exists');
-      const code = createCode(database, user.email);
+      const code = createCode(database, user.email, caller);
       mail({
         to: [user.email],
         subject: 'Your one-time code',
