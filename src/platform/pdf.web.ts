@@ -24,5 +24,5 @@ export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile
     .toPdf()
     .get('pdf');
   pdf.setProperties({ title });
-  return { uri: URL.createObjectURL(pdf.output('blob')), name: `${name}.pdf`, type: 'application/pdf' };
+  return { uri: pdf.output('datauristring'), name: `${name}.pdf`, type: 'application/pdf' };
 }
