@@ -13,8 +13,6 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { numberWithCommas } from '@/domain/money/decimal';
 import { getQuotationStatus } from '@/domain/quotations/status';
-import { itemsOf } from '@/domain/quotations/totals';
-import type { QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -26,18 +24,8 @@ import { DesignFees } from './components/DesignFees';
 import { Specification } from './components/Specification';
 import { SummaryPage } from './components/SummaryPage';
 import { SummarySheet } from '@/components/quotations/SummarySheet';
-import { isEditLocked, isEdited } from './review';
+import { ALL, isEditLocked, isEdited, sectionsOf } from './review';
 import { useQuotation } from './useQuotation';
-
-const ALL = 'all';
-
-/** Returns the parts of a quotation that the user can open one by one. */
-const sectionsOf = ({ categories = [], designFee }: QuoData) => [
-  { key: ALL, name: 'All Items' },
-  ...categories.map(({ _id, categoryName }) => ({ key: _id, name: categoryName })),
-  ...(itemsOf(categories).some(({ itemSpec }) => itemSpec) ? [{ key: 'addSpec', name: 'Specification' }] : []),
-  ...(designFee ? [{ key: 'design', name: 'Design Fees' }] : []),
-];
 
 /** Shows a quotation. The user who created it can also edit its quantities and prices. */
 export function SingleQuotation() {

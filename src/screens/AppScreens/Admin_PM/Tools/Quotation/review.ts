@@ -1,6 +1,20 @@
 import { getQuotationStatus, isPublished } from '@/domain/quotations/status';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
-import type { QuoData } from '@/domain/quotations/types';
+import type { QuoData, QuotationItem } from '@/domain/quotations/types';
+
+export const ALL = 'all';
+
+/** Returns the items whose specifications the user can read in one list: those in the first group of each category. */
+export const specifiedItems = ({ categories }: QuoData): QuotationItem[] =>
+  (categories ?? []).flatMap(({ catergoryData }) => catergoryData?.[0]?.item ?? []);
+
+/** Returns the parts of a quotation that the user can open one by one. */
+export const sectionsOf = (record: QuoData) => [
+  { key: ALL, name: 'All Items' },
+  ...(record.categories ?? []).map(({ _id, categoryName }) => ({ key: _id, name: categoryName })),
+  ...(specifiedItems(record).some(({ itemSpec }) => itemSpec) ? [{ key: 'addSpec', name: 'Specification' }] : []),
+  ...(record.designFee ? [{ key: 'design', name: 'Design Fees' }] : []),
+];
 
 /** Returns whether nobody can edit the quotation any more. */
 export const isEditLocked = (record: QuoData): boolean =>

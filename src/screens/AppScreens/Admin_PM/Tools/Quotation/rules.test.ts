@@ -1,6 +1,6 @@
 import type { QuoData, QuotationItem } from '@/domain/quotations/types';
 import { exactProduct, shownNumber, shownProduct } from '@/domain/quotations/amounts';
-import { isEditLocked, isEdited, maySubmit } from './review';
+import { isEditLocked, isEdited, maySubmit, sectionsOf } from './review';
 import { AddMe, newShare, sharedRecord } from './share';
 import { summaryOf } from '@/domain/quotations/summary';
 
@@ -58,6 +58,14 @@ test('other values count as an edit, also when they come to the same sum', () =>
   const loaded = holding({ quantity: 2, price: 100 });
   expect(isEdited(holding({ quantity: '4', price: '50' }), loaded)).toBe(true);
   expect(isEdited(holding({ quantity: '2.0', price: '100.00' }), loaded)).toBe(false);
+});
+
+test('there is a page of specifications if it has one to show', () => {
+  const group = (itemSpec: string) => ({ name: '', item: [{ itemSpec } as QuotationItem] });
+  const pages = (...specs: string[]) =>
+    sectionsOf({ ...record, categories: [{ _id: 'c', categoryName: 'Kitchen', catergoryData: specs.map(group) }] }).map(({ name }) => name);
+  expect(pages('Marine plywood', '')).toEqual(['All Items', 'Kitchen', 'Specification']);
+  expect(pages('', 'Marine plywood')).toEqual(['All Items', 'Kitchen']);
 });
 
 test('one approver, or the two chosen last', () => {

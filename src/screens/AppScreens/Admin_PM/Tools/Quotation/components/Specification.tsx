@@ -2,11 +2,12 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { HtmlView } from '@/components/html/HtmlView';
 import type { QuoData } from '@/domain/quotations/types';
 import { card, colors, fonts, radius, space, type } from '@/theme';
+import { specifiedItems } from '../review';
 
-/** Shows the specification of each item in the first group of each category. */
+/** Shows the quotation's specifications, each below the description of its item. */
 export const Specification = ({ quoData }: { quoData: QuoData }) => (
   <FlatList
-    data={(quoData.categories ?? []).flatMap(({ catergoryData }) => catergoryData?.[0]?.item ?? [])}
+    data={specifiedItems(quoData)}
     keyExtractor={({ _uid }) => _uid}
     renderItem={({ item: { itemdesc, itemSpec } }) => (
       <View style={styles.block}>
