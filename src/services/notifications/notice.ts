@@ -119,11 +119,16 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
 export async function prepareNotice(notice: Notice): Promise<() => Promise<boolean>> {
   const me = getState().userInfoReducer.userInfo.data;
   const { featureName, action, types = [EMAIL, BELL, PUSH], receiverId = '' } = notice;
-  const all = notice.templates ?? (await getNotificationCta(featureName, action));
+  if (!me) return async () => true;
+  // Some forms only save after this, so send all requests at once.
+  const [all, recipients, details] = await Promise.all([
+    notice.templates ?? getNotificationCta(featureName, action),
+    getAdminsIds(notice.projectId),
+    getUserDetails(receiverId),
+  ]);
   const templates = all.filter(({ type }) => types.includes(type));
-  if (!me || templates.length === 0) return async () => true;
+  if (templates.length === 0) return async () => true;
 
-  const [recipients, details] = await Promise.all([getAdminsIds(notice.projectId), getUserDetails(receiverId)]);
   const receiver = { _id: receiverId, ...details };
   let team: ReturnType<typeof getUsersDataByIds> | undefined;
   const teamEmails = async () => (await (team ??= getUsersDataByIds(recipients.teamIds))).emails;
