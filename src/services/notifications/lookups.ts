@@ -23,6 +23,7 @@ export type ProjectRecipients = {
   teamIds: string[];
   /** This field and those below are empty without a project. */
   projectAdmin: string;
+  /** Always empty: the project's admin is notified in the app, not by mail. */
   projectAdminEmail: string;
   clientEmail: string;
   clientName: string;

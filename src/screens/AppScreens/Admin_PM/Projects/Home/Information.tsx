@@ -62,6 +62,7 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
       <Row label="Client Name:" value={details.clientName} />
       {mayInvite && (
         <Row label="Share with Client:">
+          {/* 0 means that nobody has invited the client. Until the client is loaded, an invitation counts as sent. */}
           {details.clientJoinStaus === 0 ? (
             <Button kind="text" label="Invite Client" style={styles.invite} onPress={onInvite} />
           ) : (

@@ -14,6 +14,7 @@ import { space } from '@/theme';
 import { ApprovalViewCard } from './components/ApprovalViewCard';
 import type { FileTabProps } from './fileTab';
 
+/** The user can select one of these chips, but the list always shows all requests. */
 const chips = [{ name: 'All' }, { name: 'Approved' }, { name: 'In-Discussion' }];
 
 /** Lists the requests to approve files of the project, and who has approved. */

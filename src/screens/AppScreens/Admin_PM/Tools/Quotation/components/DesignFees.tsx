@@ -9,7 +9,10 @@ const options = [
   ['Donotshowdesign', 'Do not show design fees'],
 ] as const;
 
-/** Shows how the quotation charges for the design. The user can't change it here. */
+/**
+ * Shows how the quotation charges for the design. The user can't change it here. A selected option always shows the fee for a
+ * room: quotations have no other amount for the design.
+ */
 export const DesignFees = ({ quoData: { designFee } }: { quoData: QuoData }) => (
   <View style={styles.list}>
     {options.map(([key, title]) => {

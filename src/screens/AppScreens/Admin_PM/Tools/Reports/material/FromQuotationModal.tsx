@@ -52,6 +52,7 @@ const categoriesIn = (workOrders: WorkOrderRecord[]) => listOf(workOrders) && it
 function Page({ projectId, onClose, onAdd }: Pick<Props, 'projectId' | 'onClose'> & { onAdd: (ticked: WorkOrderItem[]) => void }) {
   const categories = useLoaded(projectId, () => getWorkOrders(projectId), categoriesIn);
   const [ticked, setTicked] = useState<WorkOrderItem[]>([]);
+  // An item of a quotation can be in several work orders. Unticking it in one of them unticks it in all.
   const toggle = (item: WorkOrderItem) =>
     setTicked((before) =>
       before.some(({ _id }) => _id === item._id) ? before.filter(({ itemUid }) => itemUid !== item.itemUid) : [...before, item],
