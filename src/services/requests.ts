@@ -114,6 +114,9 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
   return { error: new Error('The answer has not the expected shape') };
 }
 
+/** Whether the same request may succeed later: no answer came, or the services are down for the moment. */
+export const isTemporary = ({ response }: RequestFailure) => response === undefined || response.status > 500;
+
 /** Whether the services refused a change because it is based on an outdated version. A retry without a merge can't help. */
 export const isConflict = ({ response }: RequestFailure) => response?.status === 409;
 

@@ -35,8 +35,9 @@ export function Composer({ chat, roomId, members = [], disabled = false, onAttac
     if (text === '') return;
     setMentions(false);
     setDraft({ text: '', replyTo: undefined, tagged: [] });
-    if (replyTo) void chat.send('newReply', { roomId, text, messageReplyId: replyTo._id });
-    else void chat.send('newMessage', { roomId, ...(tagged.length > 0 ? encryptTextMessage(text, tagged) : { text }) });
+    const draft = { text, replyTo, tagged };
+    if (replyTo) void chat.send('newReply', { roomId, text, messageReplyId: replyTo._id }, draft);
+    else void chat.send('newMessage', { roomId, ...(tagged.length > 0 ? encryptTextMessage(text, tagged) : { text }) }, draft);
   };
 
   return (

@@ -11,6 +11,7 @@ import type { Draft, SendEvent } from '@/store/chat/types';
 import { type History, merge, withLatest, withOlder } from './history';
 import { createOutbox } from './outbox';
 import { getMessages } from './requests';
+import { withRefused } from './refusedDrafts';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
 /** Events that the services send beside new messages, each with the type of its listener. */
@@ -46,10 +47,13 @@ const JOIN_TIMEOUT = 3000;
 /** The longest message, in characters. The services close the connection on a longer one, and the app would retry forever. */
 const LONGEST = 300_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
-const sends: SendEvent[] = ['newMessage', 'newReply', 'newFile'];
+const errors = ['newMessageError', 'newReplyError', 'newFileError'] as const;
 const attached = ['fileLink', 'attachedMom', 'attachedQuotation'] as const;
 const nothing: RoomState = { failed: false };
 const noDraft: Draft = { text: '' };
+
+/** Returns a message of an event with the same defaults as those of a history. */
+const withMessageDefaults = (message: ChatMessage) => (withDefaults('/rooms/getAllMessagesOfRoom', [message]) as ChatMessage[])[0];
 
 const signedIn = () => getState().userInfoReducer.userInfo.data;
 
@@ -147,16 +151,15 @@ export function createChat({ onStored, onRefused }: Options) {
     isReady: isReady.get,
     latestIn(roomId) {
       const { history, early } = roomOf(roomId).get();
-      return (history?.messages[0] ?? early?.at(-1))?.createdAt;
+      return (history?.messages[0] ?? early?.at(-1))?.createdAt ?? (history && '');
     },
     onFound: stored,
     onStored,
-    onRefused(event, { roomId, text, ...content }) {
+    onRefused({ event, payload: { roomId, text, ...content }, draft }) {
       // Only plain messages go back into the input field. The screen that sends files keeps their caption, and the text
       // that goes with minutes or quotations isn't the user's own.
       if (!attached.some((kind) => content[kind])) {
-        const draft = draftOf(roomId);
-        draft.set({ ...draft.get(), text: draft.get().text ? `${text}\n${draft.get().text}` : text });
+        draftOf(roomId).set(withRefused(draftOf(roomId).get(), draft ?? { text }));
         keepDraftOf(roomId);
       }
       onRefused(event);
@@ -176,7 +179,9 @@ export function createChat({ onStored, onRefused }: Options) {
     // Other services also send "joined" after each "joinChat", or only then. The first one counts.
     if (isReady.get()) return;
     isReady.set(true);
-    outbox.tellOthers();
+    // Other services may admit nobody to a room before they have answered "setup": enter all rooms again.
+    for (const roomId of new Set([...opened.keys(), ...outbox.rooms()])) socket.emit('joinChat', roomId);
+    void outbox.tellOthers();
     void outbox.sendNext();
   });
   socket.on('disconnect', () => {
@@ -185,18 +190,13 @@ export function createChat({ onStored, onRefused }: Options) {
     [...opened.keys()].forEach(fallBehind);
   });
   socket.on('error', () => onRefused('room'));
-  for (const event of successes) {
-    socket.on(event, (message: ChatMessage) => {
-      const [whole] = withDefaults('/rooms/getAllMessagesOfRoom', [message]) as ChatMessage[];
-      stored(whole);
-    });
-  }
-  for (const event of sends) socket.on(`${event}Error`, (sendId?: string | null) => outbox.refused(event, sendId ?? undefined));
-  socket.on('messageDeletedSuccessfully', (deleted: Pick<ChatMessage, 'room'> & Partial<ChatMessage>) => {
+  for (const event of successes) socket.on(event, (message: ChatMessage) => stored(withMessageDefaults(message)));
+  for (const event of errors) socket.on(event, outbox.refused);
+  socket.on('messageDeletedSuccessfully', (deleted: ChatMessage) => {
     const known = roomOf(deleted.room).get().history?.messages.find(({ _id }) => _id === deleted._id);
-    if (known) showMessage({ ...known, ...deleted, isDeleted: true });
+    if (known) showMessage({ ...known, ...withMessageDefaults(deleted), isDeleted: true });
     // Other services name only the room, not the message.
-    else void load(deleted.room);
+    else if (opened.has(deleted.room)) void load(deleted.room);
   });
 
   /**
@@ -217,7 +217,7 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Connects while a room is open or a message is unsent, and disconnects otherwise. */
   function updateConnection() {
     checkUser();
-    const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || !outbox.isEmpty());
+    const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || outbox.rooms().size > 0);
     if (isNeeded && !socket.active) socket.connect();
     else if (!isNeeded && socket.active) socket.disconnect();
   }
@@ -229,15 +229,16 @@ export function createChat({ onStored, onRefused }: Options) {
       running = true;
       const unsubscribe = getStore().subscribe(updateConnection);
       updateConnection();
-      let last: ReturnType<typeof outbox.underWay>;
-      // A dead connection may not report that it is lost. Reconnect if one message is under way for a whole interval.
+      let last: ReturnType<typeof outbox.unanswered>;
+      // A dead connection may not report that it is lost. Reconnect if a message gets no answer for a whole interval.
       const stopWatching = every(CHECK_INTERVAL, () => {
-        const underWay = outbox.underWay();
-        if (underWay && underWay === last) socket.disconnect().connect();
-        last = underWay;
+        const unanswered = outbox.unanswered();
+        if (unanswered && unanswered === last) socket.disconnect().connect();
+        last = unanswered;
         updateConnection();
         keepDrafts();
-        outbox.tellOthers();
+        void outbox.tellOthers();
+        void outbox.sendNext();
       });
       return () => {
         running = false;
@@ -289,13 +290,16 @@ export function createChat({ onStored, onRefused }: Options) {
       const { history } = roomOf(roomId).get();
       return history && !history.hasFirstMessage ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
     },
-    /** Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if it is refused. */
-    send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): Promise<boolean> {
+    /**
+     * Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if it is refused. Pass
+     * `draft` if the user has typed more than the text: it returns to the field with a refused message.
+     */
+    send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>, draft?: Draft): Promise<boolean> {
       if (JSON.stringify(payload).length > LONGEST) {
         onRefused(event);
         return Promise.resolve(false);
       }
-      const outcome = outbox.put(event, { senderId: signedIn()?._id ?? '', ...payload });
+      const outcome = outbox.put(event, { senderId: signedIn()?._id ?? '', ...payload }, draft);
       // The input field is empty by now. Store that too, or the sent text would be back in it after a restart.
       keepDraftOf(payload.roomId);
       void outbox.sendNext();

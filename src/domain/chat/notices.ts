@@ -6,6 +6,7 @@ import {
   prepareNotice,
   groupOf,
 } from '@/services/notifications';
+import { isTemporary } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { getRoomData } from './requests';
 import type { ChatMessage, MemberDetails, RoomData } from './types';
@@ -24,7 +25,7 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
   if (message.fileLink.length > 0) return true;
   const { data: room, error } = await getRoomData(message.room);
   // If the services refuse the request, the room is gone and there is nobody to notify.
-  if (error) return error.response !== undefined && error.response.status < 500;
+  if (error) return !isTemporary(error);
   const templates = await findTemplates(featureName, 'Message');
   if (!templates) return false;
   const people = listeners(room, signedInUserId());

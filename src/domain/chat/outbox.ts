@@ -1,8 +1,9 @@
 import { randomUUID } from 'expo-crypto';
 import { listOf } from '@/services/loading';
+import { isTemporary, readAnswer } from '@/services/requests';
 import { getState, getStore } from '@/store';
 import { dropUnsent, keepUnsent, markSent, markStored } from '@/store/chat/actions';
-import type { SendEvent, UnsentMessage } from '@/store/chat/types';
+import type { Draft, SendEvent, UnsentMessage } from '@/store/chat/types';
 import { getMessages } from './requests';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
@@ -11,27 +12,28 @@ type Options = {
   emit: (message: UnsentMessage) => void;
   /** Whether there is a connection. */
   isReady: () => boolean;
-  /** Returns when the services stored the latest message that the app knows in a room. */
+  /** Returns when the services stored a room's latest message: '' for an empty room, undefined if the app doesn't know. */
   latestIn: (roomId: string) => string | undefined;
   /** Called when the services had stored a message before the connection broke, and the outbox has found it in its room. */
   onFound: (message: ChatMessage) => void;
   /** Notifies the other people in a room of a stored message. If it returns false, the outbox calls it again later. */
   onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
   /** Called when the services refuse a message. It leaves the outbox only afterwards: its text can be kept elsewhere first. */
-  onRefused: (event: SendEvent, payload: ChatMessagePayload) => void;
+  onRefused: (message: UnsentMessage) => void;
 };
 
 const unsent = () => getState().chatReducer.unsent;
 const waiting = () => unsent().filter(({ stored }) => !stored);
+const nextToTell = () => unsent().find((one): one is UnsentMessage & { stored: ChatMessage } => Boolean(one.stored));
 
 /**
  * The messages that this device has written and the services have not confirmed. They are kept in the store, also through a
  * restart of the app, and go out one after another. A stored message stays until the others are notified of it.
  */
 export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRefused }: Options) {
-  /** The message that was sent and not answered yet. Each attempt to send it makes a new object. */
-  let underWay: { sendId: string } | undefined;
-  const telling = new Set<string>();
+  /** The message that the outbox is sending. Each attempt makes a new object. */
+  let underWay: { sendId: string; isEmitted: boolean } | undefined;
+  let isTelling = false;
   /** By `sendId`: resolves the promise that `put` has returned. */
   const outcomes = new Map<string, (hasArrived: boolean) => void>();
 
@@ -40,12 +42,15 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     outcomes.delete(sendId);
   }
 
-  async function tellOthersOf({ sendId, stored }: UnsentMessage) {
-    if (!stored || telling.has(sendId)) return;
-    telling.add(sendId);
-    const isDone = await onStored(stored, sendId).catch(() => false);
-    telling.delete(sendId);
-    if (isDone) getStore().dispatch(dropUnsent(sendId));
+  /** Notifies the others of all stored messages that they were not notified of yet, one after another. */
+  async function tellOthers() {
+    if (isTelling) return;
+    isTelling = true;
+    for (let next = nextToTell(); next; next = nextToTell()) {
+      if (!(await onStored(next.stored, next.sendId).catch(() => false))) break;
+      getStore().dispatch(dropUnsent(next.sendId));
+    }
+    isTelling = false;
   }
 
   /** Other services confirm a message without its `sendId`. They mean the one under way, as only one is sent at a time. */
@@ -57,57 +62,61 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
   async function sendNext() {
     const [next] = waiting();
     if (!next || !isReady() || underWay) return;
-    const { sendId, payload, writtenAt, sentAfter } = next;
-    const attempt = { sendId };
+    const { sendId, payload, sentAfter } = next;
+    const attempt = { sendId, isEmitted: false };
     underWay = attempt;
-    if (sentAfter === undefined) {
-      getStore().dispatch(markSent({ sendId, sentAfter: latestIn(payload.roomId) ?? writtenAt }));
-    } else {
+    let latest = sentAfter ?? latestIn(payload.roomId);
+    if (sentAfter !== undefined || latest === undefined) {
+      const { data = [], error } = readAnswer(await getMessages(payload.roomId), listOf);
+      if (underWay !== attempt) return;
+      if (error && isTemporary(error)) return void (underWay = undefined);
       // The connection broke before the services confirmed this message. Other services would store it a second time, so
       // the outbox first looks whether they have it.
-      const { data, error } = await getMessages(payload.roomId);
-      // If no answer comes, the outbox tries again with the next connection.
-      if (underWay !== attempt || (error && !error.response)) return;
       const isSame = (message: ChatMessage) => message.text === payload.text && isAnswerTo(next, message);
-      const stored = listOf(data)?.find((message) => message.createdAt > sentAfter && isSame(message));
+      const stored = sentAfter !== undefined && data.find((message) => message.createdAt > sentAfter && isSame(message));
       if (stored) return onFound(stored);
+      latest ??= data.at(-1)?.createdAt ?? '';
     }
+    getStore().dispatch(markSent({ sendId, sentAfter: latest }));
+    attempt.isEmitted = true;
     emit(next);
   }
 
   return {
-    isEmpty: () => unsent().length === 0,
     /** The rooms of the messages that are not stored yet. */
     rooms: () => new Set(waiting().map(({ payload }) => payload.roomId)),
-    underWay: () => underWay,
+    /** The message that was sent and not answered yet: another object after each attempt. */
+    unanswered: () => (underWay?.isEmitted ? underWay : undefined),
+    /** Sends the next message, unless one is under way. */
     sendNext,
-    /** Keeps a message for `sendNext`. Resolves to true once the services have stored it, to false if they refuse it. */
-    put(event: SendEvent, payload: ChatMessagePayload): Promise<boolean> {
+    /**
+     * Keeps a message for `sendNext`. Resolves to true once the services have stored it, to false if they refuse it. `draft`
+     * is what the user has typed, if that differs from the text of the message.
+     */
+    put(event: SendEvent, payload: ChatMessagePayload, draft?: Draft): Promise<boolean> {
       const sendId = randomUUID();
-      getStore().dispatch(keepUnsent({ sendId, event, payload, writtenAt: new Date().toISOString() }));
+      getStore().dispatch(keepUnsent({ sendId, event, payload, draft }));
       return new Promise((resolve) => outcomes.set(sendId, resolve));
     },
-    /** Notifies the others of all stored messages that they were not notified of yet. */
-    tellOthers: () => unsent().forEach((one) => void tellOthersOf(one)),
+    tellOthers,
     /** The connection is lost: `sendNext` will send the unconfirmed message again. */
     interrupted: () => void (underWay = undefined),
     /** Called when the services have stored a message, which may be somebody else's. */
     arrived(message: ChatMessage) {
-      const sent = unsent().find((one) => isAnswerTo(one, message));
+      const sent = waiting().find((one) => isAnswerTo(one, message));
       if (!sent) return;
-      const { sendId } = sent;
-      if (underWay?.sendId === sendId) underWay = undefined;
-      getStore().dispatch(markStored({ sendId, stored: message }));
-      settle(sendId, true);
-      void tellOthersOf({ ...sent, stored: message });
+      underWay = undefined;
+      getStore().dispatch(markStored({ sendId: sent.sendId, stored: message }));
+      settle(sent.sendId, true);
+      void tellOthers();
       void sendNext();
     },
     /** Called when the services refuse a message. Other services don't say which one: they mean the one under way. */
-    refused(event: SendEvent, sendId = underWay?.sendId) {
-      const sent = waiting().find((one) => one.sendId === sendId);
+    refused(id: unknown) {
+      const sent = waiting().find(({ sendId }) => sendId === id) ?? waiting().find(({ sendId }) => sendId === underWay?.sendId);
       if (!sent) return;
       underWay = undefined;
-      onRefused(event, sent.payload);
+      onRefused(sent);
       getStore().dispatch(dropUnsent(sent.sendId));
       settle(sent.sendId, false);
       void sendNext();

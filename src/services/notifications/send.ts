@@ -1,5 +1,5 @@
 import { post } from '../operations';
-import { logFailure } from '../requests';
+import { isTemporary, logFailure } from '../requests';
 import type { BellNotificationPayload, EmailNotificationPayload, PushNotificationPayload } from './types';
 
 export const EMAIL = 1;
@@ -19,7 +19,7 @@ async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notif
   const { error } = await post('/api/notifications/send-service', payload, { type }, id);
   if (error) logFailure('Error while sending a notification : ', error);
   else if (id) deliveredIds.add(id);
-  return !error || (error.response?.status ?? 500) < 500;
+  return !error || !isTemporary(error);
 }
 
 export const SendEmail = (payload: EmailNotificationPayload, saveId?: string) => send(EMAIL, payload, saveId);

@@ -8,10 +8,11 @@ export type UnsentMessage = {
   sendId: string;
   event: SendEvent;
   payload: ChatMessagePayload;
-  writtenAt: string;
+  /** What the user has typed. It returns to the field if the services refuse the message. */
+  draft?: Draft;
   /**
-   * The time of the room's latest message when the app first sent this one. If no confirmation comes, the app looks for
-   * this message among the later ones.
+   * When the services stored the room's latest message before the app first sent this one. If no confirmation comes, the
+   * app looks for this message among the later ones.
    */
   sentAfter?: string;
   /** The message as the services have stored it. */
@@ -21,7 +22,13 @@ export type UnsentMessage = {
 export type TaggedUser = { _id: string; fullName: string };
 
 /** What the user has begun to write in a room. */
-export type Draft = { text: string; replyTo?: ChatMessage; tagged?: TaggedUser[] };
+export type Draft = {
+  text: string;
+  replyTo?: ChatMessage;
+  tagged?: TaggedUser[];
+  /** The beginning of the text that comes from refused messages. */
+  refused?: string;
+};
 
 export type ChatState = {
   /** The number for all rooms together. */
