@@ -17,28 +17,35 @@ export function showUpload(name: string): () => void {
   return () => runningUploads.set(runningUploads.get().toSpliced(runningUploads.get().indexOf(name), 1));
 }
 
-type Save<Saved> = () => Promise<RequestResult<Saved>>;
+type Saving<Saved> = {
+  /** Adds the uploaded file to the project. May be called several times. */
+  save: () => Promise<RequestResult<Saved>>;
+  /** Looks for the uploaded file among those of the project. */
+  find: () => Promise<Saved | undefined>;
+};
 
 /**
  * Saves the record of an uploaded file. After a lost connection or a server error the user can retry, but not after a
- * refusal.
+ * refusal. Returns undefined if the file was not saved.
  */
-async function saveWithRetry<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
-  const { data, error } = await save();
-  if (!error) return data;
-  if ((error.response?.status ?? 500) >= 500) return (await askToRetry()) ? saveWithRetry(save) : undefined;
-  notStoredOrConflict('File not saved : ', error, undefined, 'The folder is gone');
-  return undefined;
+async function saveWithRetry<Saved>(saving: Saving<Saved>): Promise<{ saved: Saved } | undefined> {
+  const { data, error } = await saving.save();
+  if (!error) return { saved: data };
+  if ((error.response?.status ?? 500) < 500) {
+    notStoredOrConflict('File not saved : ', error, undefined, 'The folder is gone');
+    return undefined;
+  }
+  if (!(await askToRetry())) return undefined;
+  // If only the answer was lost, other services would save the file a second time.
+  const saved = error.mayBeStored ? await saving.find() : undefined;
+  return saved ? { saved } : saveWithRetry(saving);
 }
 
-/**
- * Lets the user pick a file, uploads it and adds it to a project. `saving` is called once; the request that it returns may
- * be sent several times.
- */
+/** Lets the user pick a file, uploads it and adds it to a project. Returns undefined if it was not added. */
 export async function uploadFile<Saved>(
-  saving: (file: StoredFile) => Save<Saved>,
+  saving: (file: StoredFile) => Saving<Saved>,
   storing: Pick<Storing, 'keyPrefix' | 'send'> = {},
-): Promise<Saved | undefined> {
+): Promise<{ saved: Saved } | undefined> {
   let ended = () => {};
   const pick = async () => {
     const [file] = await pickDocument();
@@ -46,7 +53,7 @@ export async function uploadFile<Saved>(
     return [file];
   };
   const [stored] = await pickAndStore(pick, storing);
-  const saved = stored && (await saveWithRetry(saving(stored)));
+  const result = stored && (await saveWithRetry(saving(stored)));
   ended();
-  return saved;
+  return result;
 }

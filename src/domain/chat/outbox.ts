@@ -95,7 +95,7 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
      */
     put(event: SendEvent, payload: ChatMessagePayload, draft?: Draft): Promise<boolean> {
       const sendId = randomUUID();
-      getStore().dispatch(keepUnsent({ sendId, event, payload, draft }));
+      getStore().dispatch(keepUnsent({ sendId, event, payload, draft, writtenAt: new Date().toISOString() }));
       return new Promise((resolve) => outcomes.set(sendId, resolve));
     },
     tellOthers,

@@ -8,6 +8,8 @@ export type UnsentMessage = {
   sendId: string;
   event: SendEvent;
   payload: ChatMessagePayload;
+  /** By the device's clock. */
+  writtenAt: string;
   /** What the user has typed. It returns to the field if the services refuse the message. */
   draft?: Draft;
   /**

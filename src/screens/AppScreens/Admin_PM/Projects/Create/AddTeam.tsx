@@ -40,7 +40,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });
     const { data, error } = await createProject(userId, project, saveId);
-    if (error && (isAlreadyStored(error) || refusalOf(error))) return notStored('Error while creating a project : ', error);
+    if (error && (isAlreadyStored(error) || refusalOf(error) || error.mayBeStored)) return notStored('Error while creating a project : ', error);
     if (error) {
       logFailure('Error while creating a project : ', error);
       after(100, () => ErrorAlert('Error! Try Again'));

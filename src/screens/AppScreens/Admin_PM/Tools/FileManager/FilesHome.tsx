@@ -15,11 +15,12 @@ import { Dropdown2 } from '@/components/menus/Dropdown';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { reloadFiles } from '@/domain/drawings/list';
-import { filesAddress, saveFile, saveFolder } from '@/domain/drawings/requests';
+import { filesAddress, getProjectFiles, saveFile, saveFolder } from '@/domain/drawings/requests';
 import { hasContent, sharedWithClient } from '@/domain/drawings/shared';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { usePageVisited } from '@/services/analytics';
+import { listOf } from '@/services/loading';
 import { saveFileLogs } from '@/services/logs';
 import { useLater } from '@/services/timing';
 import { colors, space, touch, type } from '@/theme';
@@ -38,16 +39,19 @@ const views = [
 type Props = { projId: string; /** Set where another screen shows the files under its own header. */ cameFrom?: 'projectOverview' };
 
 async function addFile(projectId: string) {
-  const saved = await uploadFile(
+  const result = await uploadFile<FileContainer>(
     (file) => {
       const uuId = randomUUID();
-      return () => saveFile(projectId, file, uuId);
+      return {
+        save: () => saveFile(projectId, file, uuId),
+        find: async () => listOf((await getProjectFiles(projectId)).data)?.find(({ fileDetails }) => fileDetails[0]?.uuId === uuId),
+      };
     },
     { keyPrefix: 'uploadsFromApp/' },
   );
-  if (!saved) return;
+  if (!result) return;
   void reloadFiles();
-  void saveFileLogs({ file: saved.fileDetails[0], text: 'has been uploaded', feedback: [] });
+  void saveFileLogs({ file: result.saved.fileDetails[0], text: 'has been uploaded', feedback: [] });
 }
 
 /** Shows a project's files and folders: all, those of one status, or those that the client sees. */

@@ -1,14 +1,16 @@
 import type { Send } from '@/components/attachments/pickFile';
 import { uploadFile } from '@/components/files/uploads';
-import { newFile, saveFile } from '@/domain/files/requests';
+import { getAllFileFolders, newFile, saveFile } from '@/domain/files/requests';
+import { isFolder } from '@/domain/files/types';
 import { FilesUpload } from '@/services/filesUpload';
+import { listOf } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
-/** Id of the folder for which the services last answered an upload. */
+/** Id of the folder into which the user last uploaded a file. */
 const lastFilledFolderId = createObservable('');
 
-/** Calls `run` after each upload into this folder, also after a refused one: a colleague may have archived the folder. */
+/** Calls `run` after each upload into this folder, also after a failed one: a colleague may have archived the folder. */
 export const listenToUploads = (folderId: string, run: () => void) =>
   lastFilledFolderId.subscribe(() => lastFilledFolderId.get() === folderId && run());
 
@@ -24,16 +26,16 @@ export const sendToUploadService: Send = async (file) => {
 
 /** Lets the user pick a file and uploads it into a folder. Returns whether it was saved there. */
 export async function addFile(folderId: string, projectId: string): Promise<boolean> {
-  const saved = await uploadFile(
+  const result = await uploadFile<unknown>(
     (stored) => {
       const draft = newFile(stored, folderId, projectId);
-      return async () => {
-        const answer = await saveFile(draft);
-        if (!answer.error || answer.error.response) lastFilledFolderId.set(folderId);
-        return answer;
+      return {
+        save: () => saveFile(draft),
+        find: async () => listOf((await getAllFileFolders(folderId, projectId)).data)?.find((entry) => !isFolder(entry) && entry.fileLink === stored.link),
       };
     },
     { send: sendToUploadService },
   );
-  return saved !== undefined;
+  lastFilledFolderId.set(folderId);
+  return result !== undefined;
 }

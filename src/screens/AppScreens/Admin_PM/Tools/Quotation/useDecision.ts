@@ -12,7 +12,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
 
 /** Returns the requests that follow an approval for execution. The first one creates the work order. */
-function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
+function executionSteps(shown: QuoData, decision: Sent, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
   const { projectId, boqUid } = shown;
   const categories = markedAsOrdered(shown.categories);
   const workOrder = {
@@ -29,7 +29,7 @@ function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise
   ];
 }
 
-type Progress = { of: string; saveId: string; /** The stored decision; `undefined` until then. */ outcome?: Verdict; done: number };
+type Progress = { of: string; saveId: string; /** How many of the requests have succeeded. */ done: number };
 
 /**
  * Returns a function that sends the user's decision on a quotation. If a request fails, the next press repeats only that
@@ -56,20 +56,15 @@ export function useDecision(
     // If a second approver follows, an approval for execution counts as a plain approval.
     const counted = effectiveVerdict(shown, verdict, me);
     const decision = { ...record, isApprovedByTM: counted, approverId: me };
-
-    if (!at.outcome) {
-      const { data: stored, error } = await editQuotation(shown._id, 'decision', decision);
-      if (error) return fail(error);
-      // Other services don't return the status.
-      const status = stored?.isApprovedByTM ?? counted;
-      at.outcome = counted === verdicts.execute && status !== counted ? verdicts.approve : counted;
-    }
-    const steps = at.outcome === verdicts.execute ? stepsOf(shown, decision, at.saveId) : [];
+    const steps = [
+      () => editQuotation(shown._id, 'decision', decision),
+      ...(counted === verdicts.execute ? executionSteps(shown, decision, at.saveId) : []),
+    ];
     while (at.done < steps.length) {
       const { error } = await steps[at.done]();
       if (error) return fail(error);
       at.done += 1;
     }
-    onDone(at.outcome);
+    onDone(counted);
   });
 }
