@@ -9,6 +9,9 @@ const answers: Answers = {
   '/get-profiles-by-userids': { data: [{ fullName: '' }] },
   '/api/enterprise/get-company-settings': { data: [{ companyLocation: [], holidays: [], workTiming: [] }] },
   '/api/file-manager/get-files': [{ fileDetails: [{ fileType: '', feedBack: [] }] }],
+  '/api/file/get-archive-folder-files': [{ fileName: '', fileLink: '' }],
+  '/api/file/get-default-folders': [{ folderName: '-' }],
+  '/api/file/get-folder-files': [{ fileName: '', fileLink: '' }],
   '/api/file/get-issueByStatus': [{ createdAt: '' }],
   '/api/file/get-reviews': [{ approvers: [], fileIdsDetails: [] }],
   '/api/main-quotation/get-all-boq-projectId': [{ approvers: [] }],
@@ -34,6 +37,18 @@ const answers: Answers = {
 const paths = Object.keys(answers) as (keyof Answers)[];
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+/**
+ * Makes the fields of an answer that are null undefined, so that they get the defaults of missing ones. Only `data` of a whole
+ * answer stays null: then there is no such record.
+ */
+export function dropNulls(answer: unknown, isWhole = true) {
+  if (!isRecord(answer)) return;
+  for (const [field, value] of Object.entries(answer)) {
+    if (value !== null) dropNulls(value, false);
+    else if (!Array.isArray(answer) && !(isWhole && field === 'data')) answer[field] = undefined;
+  }
+}
 
 function filled(found: unknown, least: unknown, isNested = false): unknown {
   if (!isRecord(least)) return found ?? least;

@@ -1,5 +1,5 @@
 import { getState } from '@/store';
-import { withDefaults } from './answerDefaults';
+import { dropNulls, withDefaults } from './answerDefaults';
 
 export type RequestFailure = Error & {
   response?: { status: number; data: unknown };
@@ -31,7 +31,10 @@ export function listenToEndedSession(run: () => void): () => void {
 const parse = (text: string): unknown => {
   if (text === '') return undefined;
   try {
-    return JSON.parse(text);
+    const answer: unknown = JSON.parse(text);
+    // Our own services hardly ever answer null. Spare large answers the search.
+    if (text.includes('null')) dropNulls(answer);
+    return answer;
   } catch {
     return text;
   }

@@ -8,7 +8,9 @@ import type { InventoryEntry, ReceivedItemEntry } from './types';
 async function countReceipts(entries: ReceivedItemEntry[]) {
   const counts = await Promise.all(
     entries.map(async (entry): Promise<RequestResult<number>> => {
-      const isSame = ({ vendorId, challanNumber = '' }: InventoryEntry) => isSameDelivery(entry, { vendorId: vendorId?._id, challanNumber });
+      // Other services name a vendor without the id: then only the challan number counts.
+      const isSame = ({ vendorId, challanNumber = '' }: InventoryEntry) =>
+        isSameDelivery(entry, { vendorId: vendorId?._id ?? entry.vendorId, challanNumber });
       return readAnswer(await getLedger(entry.itemUid, 'received'), (ledger) => listOf<InventoryEntry>(ledger)?.filter(isSame).length);
     }),
   );
