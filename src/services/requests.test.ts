@@ -25,6 +25,13 @@ test('each request carries the token of its moment, unless the caller names anot
   expect(sent()?.headers).toEqual({});
 });
 
+test('null counts as a missing field, except where it says that there is no such record', async () => {
+  answer.mockImplementation(async () => Response.json([{ _id: 'a', images: null, project: { name: null }, rows: [null, 'null'] }]));
+  expect((await getReq(ADDRESS)).data).toEqual([{ _id: 'a', project: {}, rows: [null, 'null'] }]);
+  answer.mockImplementation(async () => Response.json({ data: null, total: null }));
+  expect((await getReq(ADDRESS)).data).toEqual({ data: null });
+});
+
 test('an answer that never comes is a failure in the end', async () => {
   const timeout = jest.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
   answer.mockImplementation(async (_, options) => {

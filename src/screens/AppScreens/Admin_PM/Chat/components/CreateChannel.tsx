@@ -66,7 +66,7 @@ function Form({ control, project, onCreated, draft, setDraft }: FormProps) {
     void notifyChannelCreated(project, candidates.map(({ memberId, email }) => ({ _id: memberId, email })));
     moveOn(() => {
       control.close();
-      onCreated(data);
+      onCreated({ ...data, roomName: channelName });
     });
   });
 

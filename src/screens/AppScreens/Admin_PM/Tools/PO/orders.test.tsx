@@ -103,6 +103,13 @@ test('who may not see prices finds none on the card, in the order, its preview a
   expect(screen.queryByText(/81809|65940/)).toBeNull();
 });
 
+test('people read why the services refuse them the list', async () => {
+  failNext('/api/vendorAssign/get-po', 403, { message: 'Your role does not allow this' });
+  await openProject('Subramanian House', people.owner);
+  expect(await screen.findByText('Your role does not allow this')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
+});
+
 test('a list is loaded once at each visit', async () => {
   const asked = jest.spyOn(globalThis, 'fetch');
   await openProject('Banyan Dental Clinic', people.owner);
