@@ -27,9 +27,9 @@ test('each request carries the token of its moment, unless the caller names anot
 
 test('null counts as a missing field, except where it says that there is no such record', async () => {
   answer.mockImplementation(async () => Response.json([{ _id: 'a', images: null, project: { name: null }, rows: [null, 'null'] }]));
-  expect((await getReq(ADDRESS)).data).toEqual([{ _id: 'a', project: {}, rows: [null, 'null'] }]);
+  expect((await getReq(ADDRESS)).data).toStrictEqual([{ _id: 'a', images: undefined, project: { name: undefined }, rows: [null, 'null'] }]);
   answer.mockImplementation(async () => Response.json({ data: null, total: null }));
-  expect((await getReq(ADDRESS)).data).toEqual({ data: null });
+  expect((await getReq(ADDRESS)).data).toStrictEqual({ data: null, total: undefined });
 });
 
 test('an answer that never comes is a failure in the end', async () => {
