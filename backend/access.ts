@@ -13,7 +13,7 @@ export const worksOn = (project: Project, userId: string) =>
 export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
   database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
 
-/** Owners and administrators follow every project, staff those that they work on, clients their own. */
+/** Owners and administrators follow every project, other staff those on which they work, clients their own. */
 export const follows = (user: User & Stored, project: Project) =>
   user.isClient ? project.clientId === user._id : followsAll({ user }) || worksOn(project, user._id);
 

@@ -17,8 +17,8 @@ const remembered = { saves: 30 * DAY, sentNotifications: DAY };
 export type SaveCollection = keyof typeof remembered;
 
 /**
- * Records of these collections don't count as work on a saved record. For example, a colleague who has read its
- * notification has changed nothing.
+ * The app can't correct a save any more once a colleague has worked with what it stored. A change in these collections
+ * doesn't count as such work: the colleague may only have read a notification about it.
  */
 const NOT_COUNTED_AS_USE = ['momVisits', 'notifications', 'unsentMails', ...Object.keys(remembered)];
 

@@ -124,7 +124,8 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   const write = (value: unknown) => JSON.stringify(value).replaceAll(ADDRESS_PLACEHOLDER, () => address);
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
-    // Tells the app that it may repeat a request under the same "Idempotency-Key". Other services would store it twice.
+    // Tells the app that it may repeat a request under the same "Idempotency-Key". A firm's own services would store it
+    // twice.
     .header('X-Counts-Once', '1')
     .send(result instanceof Iterator ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
 }

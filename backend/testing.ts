@@ -59,7 +59,7 @@ export function giveRights(userId: string, feature: Feature, ...flags: string[])
   database.transaction(() => database.change<User>('users', userId, { rolesAssigned: { ...rolesAssigned, [feature]: rights } }));
 }
 
-/** Deletes a task, as the colleague who gave it would. */
+/** Deletes a task, as the colleague who assigned it could. */
 export function deleteTask(taskId: string) {
   const database = servicesDatabase();
   database.transaction(() => database.change<Task>('tasks', taskId, { isDeleted: true }));

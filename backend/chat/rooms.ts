@@ -20,7 +20,7 @@ export const derivedId = (...parts: string[]) => createHash('sha256').update(JSO
 
 const isMember = ({ members }: Room, userId: string) => members.includes(userId);
 
-/** Returns whether the user may read the room. People who were removed still may. */
+/** Returns whether the user may read the room. People who were removed from the room can still read it. */
 export const canRead = (room: Room, userId: string) =>
   !room.isDeleted && (isMember(room, userId) || room.removedMembers.some((removed) => removed.userId === userId));
 

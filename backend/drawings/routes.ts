@@ -175,8 +175,8 @@ export const drawingRoutes = [
     },
   }),
 
-  // Asks somebody to approve files, or shares files with the client. The client is then asked to approve them, unless
-  // somebody else already was.
+  // Asks somebody to approve files, or shares files with the client. The client then has to approve them, unless somebody
+  // else was asked to approve them before.
   sharedRoute('POST', '/api/file-manager/send-file-approval', {
     right,
     query: z.object({ projectId: ignored, isSharedWithClient: z.literal('1').optional() }),

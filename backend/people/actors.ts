@@ -22,8 +22,8 @@ export function whoCanAct({ database, firm }: Firm, asked: string[], right?: Rig
 export const actorFor = (firm: Firm, userId: string, right?: Right): string => whoCanAct(firm, [userId], right)[0] ?? userId;
 
 /**
- * Returns the approvers of a record without those who can't approve any more. If only these were left to decide, the owner
- * takes the place of the last one: nothing counts as approved by itself.
+ * Returns a record's approvers without those who can't approve any more. If nobody else still has to decide, the owner takes
+ * the place of the last one: a record must not become approved because people have left.
  */
 export function ableApprovers<Approver extends { userId: string; isApproved?: boolean }>(
   firm: Firm,

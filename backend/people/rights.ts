@@ -4,7 +4,7 @@ import type { User } from './users.ts';
 
 const OLDER = ['edit', 'view'] as const;
 
-/** The flags of each feature. Roles no longer contain the last three features, but older roles still do. */
+/** The flags of each feature. Only roles that were created long ago contain the last three features. */
 export const FLAGS = { ...ROLE_FLAGS, taskManager: OLDER, mom: OLDER, reports: OLDER };
 
 export type Feature = keyof typeof FLAGS;

@@ -173,7 +173,7 @@ export const teamRoutes = [
       const user = reachMember(call, userId);
       const passOn = watchApprovals(call);
       if (!isActive({ ...user, ...state })) {
-        // Nobody else may be able to undo this. `edit-user-details` closes one's own account.
+        // Perhaps nobody else can restore this user. Users close their own account by `edit-user-details`.
         if (userId === call.user._id) refuse(409, 'You can’t archive yourself');
         endSessionsOf({ ...call, sessionId: undefined }, user);
       }

@@ -45,8 +45,8 @@ const rights: Partial<Record<Verdict, Right>> = {
 const isExecuted = (quotation: Quotation) => getQuotationStatus(quotation) === 'Approved for Execution';
 
 function checkDecider({ user }: Caller, quotation: Quotation) {
-  // The user may have approved it for execution in place of a colleague who has left. Their app then goes on with the work
-  // order.
+  // The user may have approved this quotation for execution in place of a colleague who has left the firm. The user's app
+  // then sends the work order, which must not be refused.
   const hasExecuted = isExecuted(quotation) && quotation.approverId === user._id;
   if (!hasExecuted && !mayDecide(quotation, user._id)) refuse(409, 'Somebody else decides on this quotation');
 }

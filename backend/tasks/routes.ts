@@ -22,7 +22,7 @@ type Test = (task: StoredTask, caller: Caller) => boolean;
 
 const wanted: Record<TaskListFlag, Test> = {
   0: (task, { user }) => task.assignedTo === user._id,
-  // The owner also follows the open tasks that people who have left gave.
+  // If somebody has left the firm, the owner also sees the open tasks that this person had assigned.
   1: (task, caller) => task.assignedBy === caller.user._id || (!isDone(task) && assignerOf(caller, task) === caller.user._id),
   2: () => true,
 };

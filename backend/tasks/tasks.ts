@@ -11,12 +11,12 @@ export const isDone = (task: Task) => task.status === 2;
 
 export const isIssue = ({ newTaskType }: Task) => newTaskType === 'Issue';
 
-/** Returns the id of the user who has a task's menu: the one who gave the task, or the owner if that user has left. */
+/** Returns the id of the user who gets a task's menu: its assigner, or the owner if the assigner has left the firm. */
 export const assignerOf = (caller: Caller, { assignedBy }: Pick<Task, 'assignedBy'>) => actorFor(caller, assignedBy);
 
 /**
- * Returns the id of the user who can report on a task: its assignee, or if that user has left, the one who gave it. A to-do that
- * hasn't begun stays with its assignee, because its menu can give it to somebody else.
+ * Returns the id of the user who can report on a task: its assignee, or the user who assigned it if the assignee has left
+ * the firm. A to-do that hasn't begun stays with its assignee, because its menu can assign it to somebody else.
  */
 export const assigneeOf = (caller: Caller, task: Task): string =>
   task.taskType === 'Todo' && task.status === 0 ? task.assignedTo : whoCanAct(caller, [task.assignedTo, task.assignedBy])[0];

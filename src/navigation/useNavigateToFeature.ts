@@ -22,7 +22,7 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
       navigation.navigate('Admin_PMHome', target.tab && { screen: target.tab }, { pop: true });
     } else {
       if (target.screen === 'Accounts_Home' && projectId) {
-        // The accounts screen shows the current project, so make it the notification's one.
+        // The accounts screen shows the current project, so first make the notification's project the current one.
         dispatch(setProID(projectId));
         dispatch(setProName(projectName));
       }

@@ -2,7 +2,7 @@ import { shareDownload } from './shareDownload';
 
 export type Download = {
   address: string;
-  /** The file's name with its extension. It may contain any characters, as records do. */
+  /** The file's name with its extension. It may contain characters that the device doesn't allow in file names. */
   name: string;
   /** Request headers: `bearer()` if one of the services has to know the user, nothing for other hosts. */
   headers?: Record<string, string>;

@@ -34,7 +34,8 @@ jest.mock('expo-file-system', () => {
     }
     bytes = async () => files.get(this.uri);
     delete = () => files.delete(this.uri);
-    // Both take two steps on phones, too: the file grows, and `move` deletes its target first.
+    // On phones, too, the app can end halfway through these functions: `write` lets the file grow, and `move` first deletes
+    // its target.
     async write(text: string) {
       await mockStep(() => files.set(this.uri, text.slice(0, 2)));
       await mockStep(() => files.set(this.uri, text));

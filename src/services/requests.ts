@@ -45,7 +45,9 @@ const isPage = (text: string) => text.trimStart().startsWith('<');
 
 let knowsIds = false;
 
-/** Whether the services recognise a request that the app repeats after a lost answer. Other services store it twice. */
+/**
+ * Whether the services recognise a request that the app repeats after a lost answer. A firm's own services store it twice.
+ */
 export const storesRetriesOnce = () => knowsIds;
 
 // Timeout of a request. Without it Android would wait forever after a lost connection, with a spinner over the screen.

@@ -5,7 +5,10 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 export type StorageAccess = { bucket: string; region: string; accessKey: string; secretKey: string };
 
 const ALGORITHM = 'AWS4-HMAC-SHA256';
-/** So long because the storage uses its own clock: a phone's is hours off if the user set it by hand in a wrong time zone. */
+/**
+ * How long the storage accepts the form. It checks this by its own clock, and a phone's clock can be hours off if the user
+ * set it by hand in a wrong time zone.
+ */
 const VALID_FOR = 24 * 60 * 60 * 1000;
 
 const base64 = (text: string) => btoa(String.fromCharCode(...utf8ToBytes(text)));

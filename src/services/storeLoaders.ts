@@ -51,8 +51,9 @@ const TASK_LISTS = [
 ] as const;
 
 /**
- * Loads a list of tasks into the store. Tab 1: all tasks, 2: the user's own, 3: those that the user assigned. Loads only some,
- * because no screen shows this list and a large firm has thousands. Other services ignore the header and return all.
+ * Loads a list of tasks into the store. Tab 1: all tasks, 2: the user's own, 3: those that the user assigned. Loads only
+ * some, because no screen shows this list and a large firm has thousands. A firm's own services ignore the header and return
+ * all.
  */
 export async function fetchTasks(tab = 1) {
   const path = TASK_LISTS[tab - 1];

@@ -27,7 +27,7 @@ type StoredRecord = Slices & {
 };
 
 export type Persistor = {
-  /** Whether the stored state is in the store already. Also true if there was none. */
+  /** Whether the Redux store contains the state that was saved on the device. Also true if none was saved. */
   isRestored(): boolean;
   restored: Promise<void>;
 };

@@ -46,7 +46,9 @@ type Props = {
   icon?: IconName;
   iconLabel?: string;
   onIconPress?: () => void;
-  /** In a red `secret` field, draws the alert icon in place of the eye. By default it stands before the message. */
+  /**
+   * Whether the alert icon for an error replaces the eye icon of a `secret` field. By default it stands before the message.
+   */
   alertHidesEye?: boolean;
   /** The colour of outline and text while the field isn't red. */
   color?: string;

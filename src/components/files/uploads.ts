@@ -36,7 +36,7 @@ async function saveWithRetry<Saved>(saving: Saving<Saved>): Promise<{ saved: Sav
     return undefined;
   }
   if (!(await askToRetry())) return undefined;
-  // If only the answer was lost, other services would save the file a second time.
+  // If only the answer was lost, a firm's own services would save the file a second time.
   const saved = error.mayBeStored ? await saving.find() : undefined;
   return saved ? { saved } : saveWithRetry(saving);
 }

@@ -12,7 +12,7 @@ const openScreens = ({ type, index = 0, routes }: ScreenState): Route[] =>
 
 /** Returns the project that a screen's parameters name, or the project of a record among them. */
 function projectIn({ params = {} }: Route): string | undefined {
-  // These are for a screen inside, which may have been left since.
+  // These parameters are meant for a nested screen, which the user may have left since.
   if ('screen' in params) return undefined;
   const named = [params, ...Object.values(params)].find((one: { projectId?: unknown } | undefined) => typeof one?.projectId === 'string');
   return named?.projectId;

@@ -114,7 +114,7 @@ export function createChat({ onStored, onRefused }: Options) {
 
   /** Enters a room, so that the services send its new messages. Loads those that were sent just before. */
   async function join(roomId: string, loading?: Promise<void>) {
-    // The services answer with the id of the room's latest message. Other services don't answer: then always load.
+    // The services answer with the id of the room's latest message. A firm's own services don't answer: then always load.
     const newest = await socket.timeout(JOIN_TIMEOUT).emitWithAck('joinChat', roomId).catch(() => undefined);
     // The connection is lost again. The next "connect" event enters the room anew.
     if (newest === undefined && !socket.connected) return;
@@ -172,14 +172,14 @@ export function createChat({ onStored, onRefused }: Options) {
       void join(roomId, pendingLoads.get(roomId));
       pendingLoads.delete(roomId);
     }
-    // Other services confirm a message only to the people in its room: also enter closed rooms with unsent messages.
+    // A firm's own services confirm a message only to the people in its room: also enter closed rooms with unsent messages.
     for (const roomId of outbox.rooms()) if (!opened.has(roomId)) socket.emit('joinChat', roomId);
   });
   socket.on('joined', () => {
-    // Other services also send "joined" after each "joinChat", or only then. The first one counts.
+    // A firm's own services also send "joined" after each "joinChat", or only then. The first one counts.
     if (isReady.get()) return;
     isReady.set(true);
-    // Other services may admit nobody to a room before they have answered "setup": enter all rooms again.
+    // A firm's own services may admit nobody to a room before they have answered "setup": enter all rooms again.
     for (const roomId of new Set([...opened.keys(), ...outbox.rooms()])) socket.emit('joinChat', roomId);
     void outbox.tellOthers();
     void outbox.sendNext();
@@ -195,7 +195,7 @@ export function createChat({ onStored, onRefused }: Options) {
   socket.on('messageDeletedSuccessfully', (deleted: ChatMessage) => {
     const known = roomOf(deleted.room).get().history?.messages.find(({ _id }) => _id === deleted._id);
     if (known) showMessage({ ...known, ...withMessageDefaults(deleted), isDeleted: true });
-    // Other services name only the room, not the message.
+    // A firm's own services name only the room, not the message.
     else if (opened.has(deleted.room)) void load(deleted.room);
   });
 
@@ -268,7 +268,7 @@ export function createChat({ onStored, onRefused }: Options) {
           opened.delete(roomId);
           pendingLoads.delete(roomId);
           fallBehind(roomId);
-          // Other services confirm a message only to the people in its room: stay in it while one is unsent.
+          // A firm's own services confirm a message only to the people in its room: stay in it while one is unsent.
           if (socket.connected && !outbox.rooms().has(roomId)) socket.emit('leaveChat', roomId);
         }
         keepDraftOf(roomId);

@@ -53,7 +53,10 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     isTelling = false;
   }
 
-  /** Other services confirm a message without its `sendId`. They mean the one under way, as only one is sent at a time. */
+  /**
+   * A firm's own services confirm a message without its `sendId`. They mean the message that the app has sent last, because
+   * it sends only one at a time.
+   */
   const isAnswerTo = ({ sendId, payload }: UnsentMessage, message: ChatMessage) =>
     message.sendId
       ? message.sendId === sendId
@@ -70,8 +73,8 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
       const { data = [], error } = readAnswer(await getMessages(payload.roomId), listOf);
       if (underWay !== attempt) return;
       if (error && isTemporary(error)) return void (underWay = undefined);
-      // The connection broke before the services confirmed this message. Other services would store it a second time, so
-      // the outbox first looks whether they have it.
+      // The connection broke before the services confirmed this message. A firm's own services would store it a second time,
+      // so the outbox first looks whether they have it.
       const isSame = (message: ChatMessage) => message.text === payload.text && isAnswerTo(next, message);
       const stored = sentAfter !== undefined && data.find((message) => message.createdAt > sentAfter && isSame(message));
       if (stored) return onFound(stored);
@@ -87,7 +90,7 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     rooms: () => new Set(waiting().map(({ payload }) => payload.roomId)),
     /** The message that was sent and not answered yet: another object after each attempt. */
     unanswered: () => (underWay?.isEmitted ? underWay : undefined),
-    /** Sends the next message, unless one is under way. */
+    /** Sends the next message, unless the app still waits for the answer to the last one. */
     sendNext,
     /**
      * Keeps a message for `sendNext`. Resolves to true once the services have stored it, to false if they refuse it. `draft`
@@ -111,7 +114,10 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
       void tellOthers();
       void sendNext();
     },
-    /** Called when the services refuse a message. Other services don't say which one: they mean the one under way. */
+    /**
+     * Called when the services refuse a message. A firm's own services don't say which one: they mean the message that the
+     * app has sent last.
+     */
     refused(id: unknown) {
       const sent = waiting().find(({ sendId }) => sendId === id) ?? waiting().find(({ sendId }) => sendId === underWay?.sendId);
       if (!sent) return;

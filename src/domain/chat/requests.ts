@@ -21,8 +21,8 @@ export async function getProjectChat(projectId: string): Promise<RequestResult<P
 }
 
 /**
- * Loads a room's latest messages, or those before the message with the id `before`, oldest first. Other services ignore the
- * headers and return all.
+ * Loads a room's latest messages, or those before the message with the id `before`, oldest first. A firm's own services
+ * ignore the headers and return all.
  */
 export const getMessages = (roomId: string, before?: string) =>
   getReq<ChatMessage[] | null>(addressOf('/rooms/getAllMessagesOfRoom', { roomId, ...userIdParam() }), {
@@ -48,7 +48,10 @@ export const addMembers = (roomId: string, projectId: string, members: string[])
 
 type Texts = Pick<RoomData, 'roomName' | 'description'>;
 
-/** Saves those texts that the user has changed since they were `read`. Returns the texts as they are stored now. */
+/**
+ * Saves the texts of a room that the user has changed. `read` has the texts that the form had loaded. Returns the texts as
+ * they are stored now.
+ */
 export const editRoom = (roomId: string, read: Texts, edited: Texts): Promise<RequestResult<Texts>> =>
   changeLatest(
     async () => readAnswer(await getRoomData(roomId), recordWith<RoomData>('memberDetails')),

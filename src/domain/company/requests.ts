@@ -53,13 +53,13 @@ type LocationBody = Parameters<typeof post<'/api/enterprise/add-company-location
 export const addCompanyLocation = (companyId: string, location: LocationBody, saveId: string) =>
   post('/api/enterprise/add-company-location', location, { companyId }, saveId);
 
-/** Saves those fields of a company location that the user has changed since it was `read`. */
+/** Saves the fields of a company location that the user has changed. `read` is the location that the form had loaded. */
 export function editCompanyLocation(companyId: string, read: CompanyLocation, edited: LocationBody) {
   const { _id: locationId } = read;
   // The form has turned the coordinates into numbers and back: "12.970" became "12.97", which is no edit.
   const opened = withTexts(withNumbers(read));
   return changeLatest(latestSettings, ({ companyLocation }, seen) => {
-    // If a colleague has deleted this location, the services refuse the edit.
+    // If a colleague has deleted this location, send the edit anyway: the services refuse it, and the form says so.
     const stored = companyLocation.find(({ _id }) => _id === locationId) ?? read;
     const merged = mergeFields<LocationBody>(stored, opened, edited, ['location', 'latitude', 'longitude']);
     return post('/api/enterprise/edit-company-location', merged, { companyId, locationId }, undefined, seen);

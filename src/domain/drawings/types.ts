@@ -44,7 +44,7 @@ export type FileContainer = {
   _id: string;
   folderName?: string;
   fileDetails: FileObj[];
-  /** The id of the user who added the entry. Missing for clients, and in the answers of other services. */
+  /** The id of the user who added the entry. Missing for clients, and in the answers of a firm's own services. */
   userId?: string;
   updatedAt: string;
 };

@@ -101,7 +101,7 @@ export type FileTransmittal = {
   createdAt: string;
 };
 
-/** A problem on site, raised on the file that shows how it should be. */
+/** An issue that a user has raised because the site differs from a file, such as a drawing. */
 export type FileSiteIssue = {
   _id: string;
   issueName: string;
@@ -112,7 +112,7 @@ export type FileSiteIssue = {
   location: string;
   dueDate: string;
   images?: string[];
-  /** The link of the file that shows how it should be. */
+  /** The link of the file from which the site differs. */
   refrenceFile: string;
   /** A list that holds the id of one user. */
   assignedTo: [string];

@@ -12,7 +12,7 @@ type Labels = Record<number, string | undefined>;
 
 /** The labels of the statuses in each place of the app. A status without a label stays empty there. */
 const labels = {
-  /** For the outcomes of a call, the selector of the lead's status, and the header of a lead. */
+  /** Shown for the outcomes of a call, in the selector of a lead's status and in the header of a lead. */
   call: { 2: 'Follow Up', 3: 'Interested', 5: 'Not Interested', 6: 'No Response' },
   list: { 2: 'Follow-up', 3: 'Interested', 5: 'Not Interested', 6: 'No Response', 8: 'Unassigned', 9: 'Won' },
   card: { 2: 'Follow up', 3: 'Interested', 4: 'Sign up', 5: 'Not interested', 6: 'No response', 7: 'Meeting', 10: 'Inactive' },

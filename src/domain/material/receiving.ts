@@ -8,7 +8,7 @@ import type { InventoryEntry, ReceivedItemEntry } from './types';
 async function countReceipts(entries: ReceivedItemEntry[]) {
   const counts = await Promise.all(
     entries.map(async (entry): Promise<RequestResult<number>> => {
-      // Other services name a vendor without the id: then only the challan number counts.
+      // A firm's own services name a vendor without the id: then only the challan number counts.
       const isSame = ({ vendorId, challanNumber = '' }: InventoryEntry) =>
         isSameDelivery(entry, { vendorId: vendorId?._id ?? entry.vendorId, challanNumber });
       return readAnswer(await getLedger(entry.itemUid, 'received'), (ledger) => listOf<InventoryEntry>(ledger)?.filter(isSame).length);
@@ -22,7 +22,7 @@ type Steps = {
   lastKnown?: number;
   /** Called with the number of earlier receipts whenever the delivery is sent. */
   onSend: (known: number) => void;
-  /** Asks the user whether to store the goods beside those that the ledgers have. */
+  /** Asks the user whether to store the goods although the ledgers already have some of this delivery. */
   confirm: () => Promise<boolean>;
 };
 

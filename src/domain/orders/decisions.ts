@@ -14,8 +14,8 @@ export function changesOfDecision(order: PurchaseOrderRecord, isApproved: boolea
   if (isApproved && approvers[at]?.sequence === 1 && next && !next.isApproved) {
     return { approvers: marked, assignedTo: next.userId, poStatus: 0 };
   }
-  // Keep the approvers only if the first one had approved: otherwise the status line would name the approver in turn
-  // instead of the user who decided.
+  // Keep the approvers only if the first one had approved: otherwise the status line would name the next approver instead of
+  // the user who decided.
   const isSecond = at === 1 && approvers[0].isApproved === true;
   return {
     approvers: isSecond ? marked : [],

@@ -26,8 +26,8 @@ export const getUserIdOrYou = (userId: string | undefined, myId: string | undefi
 const peopleOf = ({ approvedBy, assignedTo, companyId }: Order) => [approvedBy, assignedTo, companyId];
 
 /**
- * Returns the id of the user responsible for an order: the approver in turn, or the one who decided, was assigned or
- * created it.
+ * Returns the id of the user responsible for an order: the approver whose turn it is, or else the user who decided on it, to
+ * whom it was assigned or who created it.
  */
 export const poHolder = (order: Order): string | undefined => responsibleUserOf(order.approvers, peopleOf(order));
 

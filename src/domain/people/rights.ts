@@ -102,7 +102,10 @@ export function applySwitchChange(map: RightsMap, feature: string, flag: string)
   return { ...changed, userDirectory: { ...map.userDirectory, [flag]: on, ...also } };
 }
 
-/** Merges the flags that the user has switched (`edited`) since the role was `read` into the role as it is `stored` now. */
+/**
+ * Returns the rights of a role as they are `stored` now, with the flags that the user has switched. `read` has the rights
+ * that the form had loaded, `edited` those that it shows now.
+ */
 export const mergeRights = (stored: RightsMap = {}, read: RightsMap = {}, edited: RightsMap = {}): RightsMap =>
   Object.fromEntries(
     Object.keys({ ...stored, ...edited }).map((feature) => [

@@ -63,8 +63,8 @@ export function addRole(role: RoleFields, saveId: string) {
 }
 
 /**
- * Saves what the user changed in a role since it was `read`, and keeps what others have changed meanwhile. Standard roles
- * and the firm's own roles have separate requests.
+ * Saves what the user has changed in a role. `read` is the role that the form had loaded: what colleagues have changed since
+ * then stays. Standard roles and the firm's own roles have separate requests.
  */
 export async function editRole(read: RoleRecord, edited: RoleFields) {
   const { _id: id, roleName: oldRoleName, roleType } = read;

@@ -110,7 +110,10 @@ export const editClientData = (userId: string, client: ClientDetails) => post('/
 export const editProjectAdmin = (projectId: string, projectAdmin: string) =>
   post('/api/projects/edit-project', { projectAdmin }, { id: projectId });
 
-/** Adds and removes those members of a project's team that the user has added and removed since it was `read`. */
+/**
+ * Saves which members the user has added to a project's team and removed from it. `read` is the team that the form had
+ * loaded: what colleagues have changed in the team since then stays.
+ */
 export const editTeamMembers = ({ _id, userId, teamMembers: read }: Pick<ProjectRecord, '_id' | 'userId' | 'teamMembers'>, edited: string[]) =>
   changeLatest(
     async () => readAnswer(await getProject(_id), recordWith<ProjectRecord>('teamMembers')),

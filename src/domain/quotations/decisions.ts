@@ -36,7 +36,7 @@ export function changesOfDecision({ approvers = [], clientId }: Pick<QuoData, 'a
   }
   // Keep the client: having approved the quotation, they can go on reading it.
   if (verdict === verdicts.execute && clientId) return { approvers: [], approverId: userId, isApprovedByTM: verdict, isApproved: 2 };
-  // Clear the approvers, or the status line would name the one in turn instead of this user. Clear the client, or the
+  // Clear the approvers, or the status line would name the next approver instead of this user. Clear the client, or the
   // status would tell only what the client did.
   const isTurnedDown = verdict === verdicts.decline && approvers[findIndexWithFalse(approvers)]?.userId === userId;
   return { approvers: isTurnedDown ? approvers : [], approverId: userId, isApprovedByTM: verdict, clientId: '' };

@@ -90,7 +90,10 @@ export const editSubTaskIssue = (
   seen?: string,
 ) => post('/api/timelines2/edit-subTask-dependency', changes, query, undefined, seen);
 
-/** Saves what the user has edited in a task's form since the task was `read`, and keeps what others have changed in it. */
+/**
+ * Saves what the user has changed in a task's form. `read` has the fields that the form had loaded: what colleagues have
+ * changed in the task since then stays.
+ */
 export const saveTaskForm = (task: TaskRecord, read: EditedTask, edited: EditedTask) =>
   changeLatest(
     // If a colleague has deleted the task, the services refuse the save.

@@ -30,7 +30,7 @@ const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {
 };
 export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'];
 
-/** Returns a task's planned days. Other services have no separate plan: there the start and end count. */
+/** Returns a task's planned days. A firm's own services have no separate plan: there the start and end count. */
 export const plannedDays = ({ plannedDate, plannedEndDate, startDate, endDate }: TaskRecord) => ({
   start: plannedDate || startDate,
   end: plannedEndDate || endDate,

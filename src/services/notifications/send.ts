@@ -6,7 +6,7 @@ export const EMAIL = 1;
 export const BELL = 2;
 export const PUSH = 3;
 
-/** The ids of notifications that have arrived. Other services would send them again, so the app itself skips them. */
+/** The ids of notifications that have arrived. A firm's own services would send them again, so the app itself skips them. */
 const deliveredIds = new Set<string>();
 
 /**

@@ -58,7 +58,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
     moveOn(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
-    // Other services only confirm that the entry is stored.
+    // A firm's own services only confirm that the entry is stored.
     const added = { projectId, ...(data as Partial<TaskRecord> | undefined) };
     void notifyTaskCreated({ taskName: name, projectId, assignedTo, startDate, endDate }, projectOf(added).name);
     const loggedOn = target.loggedOn ?? added._id;

@@ -126,7 +126,7 @@ test('who may only see the team changes nothing', async () => {
 });
 
 test('a profile is edited in place and keeps what was not changed', async () => {
-  // Older versions of the app stored a phone number as it was typed.
+  // Store a phone number with a space in it, as older versions of the app did.
   const { _id, accessToken } = await signInAs(people.designer);
   await ask(`/user/edit-user-details?userId=${_id}`, { token: accessToken, body: { phoneNumber: '98450 12345' } });
   const { accessToken: token } = await openStaffRoute('Manage_Team');

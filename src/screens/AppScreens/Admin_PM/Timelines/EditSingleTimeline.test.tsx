@@ -39,7 +39,7 @@ test('what is edited waits for "Submit"; what fails stays, and goes with the nex
   await settle();
   expect((await read()).at(-1)).toMatchObject({ taskName: task.taskName, assignedTo: task.assignedTo });
 
-  // Each edit is a request of its own, the assignee's first: only that one fails.
+  // The app sends each edit in a separate request, the new assignee first. Only that first request fails.
   failNext('/api/timelines2/edit-task', 500);
   await press('Submit');
   await press('Submit without it');

@@ -16,7 +16,7 @@ type GroundProps = { /** Only a light tint. */ faint?: boolean; style?: StylePro
 const strong = [accent, ink] as const;
 const faintly = [`${accent}20`, `${ink}20`] as const;
 
-/** A background with the portal's colours, which starts at the top left. */
+/** A background that fades from one colour of the home owner's portal to the other, beginning at the top left. */
 export const Gradient = ({ faint = false, ...view }: GroundProps) => (
   <LinearGradient {...view} colors={faint ? faintly : strong} start={{ x: 0, y: 0 }} end={{ x: 1, y: faint ? 0 : 1 }} />
 );

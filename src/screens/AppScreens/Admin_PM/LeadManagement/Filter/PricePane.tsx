@@ -5,7 +5,7 @@ import { normalizeBudget } from '@/domain/money/lakhs';
 import { colors, radius, space, touch, type } from '@/theme';
 import { dragBound, HIGHEST, moveBound, type PriceRange } from './filters';
 
-// How far an arrow key moves a bound.
+// How much an arrow key changes the lowest or highest price.
 const KEY_STEP = 10_000;
 
 const bounds = [

@@ -20,7 +20,7 @@ type Props = {
 
 const chips = [{ name: 'All' }, { name: 'Standard Role' }, { name: 'User Created Role' }];
 
-/** Lets the user pick a role for a member, or add one. */
+/** Lets the user pick a member's role from a list, or create a new role. */
 export function RoleSheet({ control, ...list }: Props) {
   const { height } = useWindowDimensions();
   return (

@@ -47,7 +47,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
       return;
     }
     const { memberId: projectAdmin, memberName: projectAdminName } = admin;
-    // Other services only answer that the project is stored, without its record.
+    // A firm's own services only answer that the project is stored, without its record.
     const projectId = data?._id ?? '';
     // The client may have an account already, under another name than the user has typed.
     const clientName = data?.clientName || draft.clientName;

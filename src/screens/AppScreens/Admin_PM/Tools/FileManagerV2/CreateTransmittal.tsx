@@ -72,7 +72,8 @@ export function CreateTransmittal() {
     );
     if (error) return notStoredWithReason('Error while sending a transmittal : ', error);
     setSent(true);
-    // The services give out another number if a colleague has taken this one meanwhile. Other services return no number.
+    // The services give out another number if a colleague has taken this one meanwhile. A firm's own services return no
+    // number.
     const sentAs = data?.transmittalNumber ?? transmittalNumber;
     if (sentAs !== transmittalNumber) SweetAlert(`Sent as ${sentAs}`, 'info');
     moveOn(() => navigation.goBack());

@@ -53,7 +53,7 @@ async function download({ fileLink }: FileRecord) {
 /** Lists the files and folders within a folder, with the menus that change them. */
 export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const navigation = useNavigation<NavigationProp<FilesRoutes & StaffRoutes>>();
-  // The route tells how deep this folder lies. Other services don't return its `folderlevel`.
+  // The route tells how deep this folder lies. A firm's own services don't return its `folderlevel`.
   const level = routeOfLevel.indexOf(useRoute().name as (typeof routeOfLevel)[number]) + 1;
   const createSheet = useSheet();
   const moveSheet = useSheet();

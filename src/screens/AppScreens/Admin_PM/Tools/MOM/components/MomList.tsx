@@ -14,7 +14,7 @@ import { MomCard } from './MomCard';
 /** Minutes, or the title of a section. */
 type Row = MomRecord | string;
 
-/** Groups minutes into sections by date. The services return the latest last, so each section is reversed. */
+/** Groups minutes of meetings by date. The services return the latest last, so each section is reversed. */
 const rowsOf = (moms: MomRecord[], today: Date): Row[] =>
   momSections(moms, today).flatMap(({ title, moms: within }) => [title, ...within.toReversed()]);
 

@@ -15,7 +15,9 @@ import { PaperCard } from '@/components/quotations/PaperCard';
 
 type Props = { projectId: string; compDetails?: Partial<CompanySettingDetails> };
 
-/** Other services collect items ordered without a quotation in a work order of this name, with the space at the end. */
+/**
+ * A firm's own services collect items ordered without a quotation in a work order of this name, with the space at the end.
+ */
 const OUTSIDE = 'Outside Quotation Items ';
 
 const ofQuotations = (orders: WorkOrderRecord[]) => latestFirst(orders)?.filter(({ workOrderNo }) => workOrderNo !== OUTSIDE);
