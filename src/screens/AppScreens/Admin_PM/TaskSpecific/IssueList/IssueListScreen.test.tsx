@@ -7,9 +7,13 @@ import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
 import { outbox } from '@/backend/testing';
+import { formatDate } from '@/services/dates';
+import { DAY } from '@/services/days';
 import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
-/** Creates a list of two points, raised by the engineer and assigned to the designer, and opens it. */
+const dueDate = new Date(Date.now() - 2 * DAY);
+
+/** Creates a list of two points, due two days ago, raised by the engineer and assigned to the designer, and opens it. */
 async function openList() {
   const designer = await signInAs(people.designer);
   const me = await signInAs(people.engineer);
@@ -21,7 +25,7 @@ async function openList() {
     assignedBy: me._id,
     assignedTo: designer._id,
     taskName: 'Flat / 402',
-    endDate: new Date().toISOString(),
+    endDate: dueDate.toISOString(),
     priority: 3,
     images,
   };
@@ -93,6 +97,7 @@ test('points are resolved one after the other; the last one tells who raised the
 
   await press('Update');
   await waitFor(() => expect(screen.getAllByText('Reply')).toHaveLength(2));
+  expect(screen.getByText(formatDate(dueDate, 'MMMM DD, YY'))).toBeOnTheScreen();
   expect(await load()).toMatchObject({ status: 2, progress: '100%' });
   await waitFor(() => expect(outbox().at(-1)).toMatchObject({ subject: 'Resolved: Flat / 402' }));
   await press('Update Progress');

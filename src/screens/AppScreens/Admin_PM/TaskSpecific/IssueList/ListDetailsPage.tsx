@@ -3,6 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import type { ListKind } from '@/domain/issues/kinds';
 import { pointsOf } from '@/domain/issues/points';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
+import { plannedDays } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { capitalised } from '@/services/names';
 import { space, type } from '@/theme';
@@ -16,6 +17,7 @@ type Props = { task: TaskRecord; kind: ListKind; /** Given only if the latest st
 
 export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
   const { status, startDate, endDate } = task;
+  const planned = plannedDays(task);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {onRetry && <NotLatest onRetry={onRetry} />}
@@ -40,8 +42,8 @@ export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
             ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
             ['STARTED ON', status > 0 ? day(startDate) : '-'],
             ['ENDED ON', status === 2 ? day(endDate) : '-'],
-            ['Planned Start Date', day(startDate)],
-            ['Planned End Date', day(endDate)],
+            ['Planned Start Date', day(planned.start)],
+            ['Planned End Date', day(planned.end)],
           ]}
         />
       </Section>
