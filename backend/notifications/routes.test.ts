@@ -61,13 +61,24 @@ test('pages follow each other without gaps', async () => {
   expect(await ids(40, 1000)).toEqual([]);
 });
 
-test('mails go to the outbox, staff’s to anybody', async () => {
+test('a project’s list names the receiver to everybody else', async () => {
+  const [asha, arjun, kabir] = await Promise.all(['asha', 'arjun', 'kabir'].map((name) => signIn(`${name}@alderfinch.example`)));
+  const [project] = (await ask(`/api/projects/get-active-projects?userId=${asha._id}`, { token: asha.token })).body;
+  const body = { ...bell, notification: 'Asha Menon assigned you “Call you back”', receiverId: arjun._id, projectId: project._id };
+  await as(asha).post('send-service', body, '&type=2');
+  const readBy = async (person: Person) =>
+    (await as(person).get('get-notifications-By-ProjectID', `&projectId=${project._id}`)).at(-1).notification;
+  expect(await readBy(arjun)).toBe(body.notification);
+  expect(await readBy(kabir)).toBe('Asha Menon assigned Arjun Das “Call you back”');
+});
+
+test('mails go to the outbox, staff’s to anybody but themselves', async () => {
   const asha = await signIn('asha@alderfinch.example');
   const htmlContent = '<p>Tea &amp; <a href="https://x.example/cake">cake</a></p>';
   const mail = { companyName: 'A', subject: 'Hi\r\nBcc: b@x.example', htmlContent, replyTo: 'x@x.example' };
   const send = (person: Person, recieverEmails: string[]) =>
     as(person).post('send-service', { ...mail, recieverEmails }, '&type=1');
-  await send(asha, ['', 'vendor@x.example', 'vendor@x.example', 'a@x.example\r\nBcc: b@x.example', 'a@x.example,b@x.example']);
+  await send(asha, ['', asha.email, 'vendor@x.example', 'vendor@x.example', 'a@x.example\r\nBcc: b@x.example', 'a@x.example,b@x.example']);
   expect(outbox().at(-1)).toMatchObject({
     to: ['vendor@x.example'],
     subject: 'Hi Bcc: b@x.example',

@@ -6,15 +6,17 @@ import type {
   NotificationTemplate,
   PushNotificationPayload,
 } from '../../src/services/notifications/types.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
-import { activeUsers } from '../people/users.ts';
+import { activeUsers, fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { email, html, id, ignored, isEmail, link, list, shortText, text } from '../schemas.ts';
 import { type Call, checkSelf, parseInput, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
+import { forOtherReaders } from './wording.ts';
 
 /** A record of "notifications", which the app lists behind its bell. */
 type Notification = Omit<NotificationRecord, '_id' | 'createdAt'> & { featureLink: string; readedBy: string[] };
@@ -33,6 +35,14 @@ export const notificationsFor = ({ database, firm, user }: Caller): (Notificatio
     .filter(({ receiverId, extraUserIds }) => receiverId === user._id || extraUserIds.includes(user._id))
     .filter(({ userId, projectId }) => userId !== user._id && !database.get<Project>('projects', projectId)?.isDeleted)
     .reverse();
+
+/** Returns a notification as the caller reads it in a list that also shows those of others. */
+function asReadBy({ database, user }: Caller, one: Notification & Stored) {
+  const receivers = one.receiverId ? [one.receiverId] : one.extraUserIds;
+  if ([one.receiverId, ...one.extraUserIds].includes(user._id)) return one;
+  const names = receivers.map((id) => fullNameOf(database, id)).filter(Boolean).join(', ');
+  return { ...one, notification: forOtherReaders(one.notification, names || 'somebody') };
+}
 
 function markRead({ database, user }: Caller, notifications: (Notification & Stored)[]) {
   for (const { _id, readedBy } of notifications) {
@@ -74,8 +84,8 @@ type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
 
 function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
   const { user, mail } = call;
-  // Emails may also go to people outside the firm, such as vendors.
-  const to = [...new Set(recieverEmails)].filter(isEmail);
+  // Emails may also go to people outside the firm, such as vendors, but not to the sender.
+  const to = [...new Set(recieverEmails)].filter((address) => isEmail(address) && !isSameText(address, user.email));
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
@@ -195,7 +205,8 @@ export const notificationRoutes = [
       const { _id } = reachProject(call, call.query.projectId);
       return call.database
         .list<Notification>('notifications', call.firm)
-        .filter(({ projectId, featureName }) => projectId === _id && featureName !== 'Chat');
+        .filter(({ projectId, featureName }) => projectId === _id && featureName !== 'Chat')
+        .map((one) => asReadBy(call, one));
     },
   }),
 

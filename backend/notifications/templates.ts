@@ -261,7 +261,8 @@ const features: Record<string, Feature> = {
         mail: [
           'New lead: @leadName',
           '@Sender added <b>@leadName</b>.',
-          '@leadPhone, @leadEmail',
+          'Phone: @leadPhone',
+          'E-mail: @leadEmail',
           'Source: @leadSource',
         ],
       },

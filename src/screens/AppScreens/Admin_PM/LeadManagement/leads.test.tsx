@@ -51,6 +51,7 @@ test('an engineer adds a lead; who may assign it is told', async () => {
   await waitFor(() => expect(route()).not.toBe('Add_Lead'));
   expect(screen.queryByLabelText('ASSIGN TO')).toBeNull();
   await waitFor(() => expect(outbox().at(-1)).toMatchObject({ subject: 'New lead: Maya Rao', to: expect.arrayContaining(['sana@alderfinch.example']) }));
+  expect(outbox().at(-1)!.text).toMatch(/Phone: -\s+E-mail: maya@mail\.example\s+Source: -/);
   await signInAs(people.owner);
   const { data } = await act(() => getLeadsData());
   expect(data!.filter(({ name }) => name === 'Maya Rao')).toMatchObject([{ budget: '1250000', leadStatus: 1 }]);

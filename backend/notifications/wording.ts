@@ -1,0 +1,11 @@
+const ADDRESSED = /\b(assigned|asks|sent|with) you\b|\ba task of yours\b|\bwhich you lead\b/g;
+
+/** Returns a notification for readers who didn't receive it: with the receiver's name in place of "you". */
+export function forOtherReaders(notification: string, receiver: string): string {
+  // People write comments themselves: their words stay. So does what stands between “ and ”, such as a task's name.
+  if (/^[^“:]* (on “|commented: )/.test(notification)) return notification;
+  const parts = notification.split(/(“[^”]*”)/);
+  const named = (phrase: string, verb?: string) =>
+    verb ? `${verb} ${receiver}` : phrase.startsWith('which') ? `which ${receiver} leads` : `a task of ${receiver}`;
+  return parts.map((part) => (part.startsWith('“') ? part : part.replace(ADDRESSED, named))).join('');
+}
