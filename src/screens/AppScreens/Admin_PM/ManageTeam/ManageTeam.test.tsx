@@ -61,7 +61,7 @@ test('a role is made on the way to a new member, who gets it; lost answers add n
   await waitFor(() => expect(route()).toBe('Active Users'));
   expect(await screen.findByRole('button', { name: /^Ila Roy.*Buyer.*Vikram Rao/ })).toBeOnTheScreen();
   await waitFor(() => expect(outbox().filter(({ subject }) => subject === 'Ila Roy joins the team').flatMap(({ to }) => to)).toEqual(
-    expect.arrayContaining([people.owner, 'ila@alderfinch.example']),
+    expect.arrayContaining([people.admin, 'ila@alderfinch.example']),
   ));
   expect(outbox().filter(({ subject }) => subject.startsWith('Join '))).toHaveLength(1);
 

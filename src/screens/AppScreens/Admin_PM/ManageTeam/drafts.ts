@@ -1,8 +1,7 @@
 import { rolePermissionTemplate } from '@/domain/people/rights';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
-import { localDay } from '@/services/dates';
 
-/** Defaults for a new member. The email is missing until the user types one. The date of birth starts as today. */
+/** Defaults for a new member. The email is missing until the user types one. */
 export const emptyMember = (): Omit<TeamMemberRecord, '_id' | 'email' | 'fullName' | 'countryCode'> => ({
   firstName: '',
   lastName: '',
@@ -10,7 +9,7 @@ export const emptyMember = (): Omit<TeamMemberRecord, '_id' | 'email' | 'fullNam
   roleName: '',
   reportTo: '',
   designation: '',
-  dateOfBirth: localDay(new Date()),
+  dateOfBirth: '',
 });
 
 export const emptyRole = (): Pick<RoleRecord, 'roleName' | 'description' | 'features' | 'isAddedInAllProjects'> => ({
