@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { AccountEntry, AccountsSummary } from '../../src/domain/accounts/types.ts';
+import type { AccountEntry, AccountsSummary, AccountsSummaryRow } from '../../src/domain/accounts/types.ts';
 import { rounded, sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus, poNumber } from '../../src/domain/orders/rules.ts';
 import { calculateDiscount } from '../../src/domain/quotations/totals.ts';
@@ -25,7 +25,7 @@ export const accountRoutes = [
       // Orders that weren't issued are left out, unless the firm has already paid something for them.
       const orders = ordersOf(call, [project]).filter((order) => getPoStatus(order) === 'Issued' || debits.has(order._id));
       return {
-        mainDataAllWorkOrder: workOrders.map(({ _id, workOrderNo, workOrderValue, quotationId, createdAt }) => {
+        mainDataAllWorkOrder: workOrders.map(({ _id, workOrderNo, workOrderValue, quotationId, createdAt }): AccountsSummaryRow => {
           const quotation = call.database.get<Quotation>('quotations', quotationId);
           return {
             _id,
@@ -39,14 +39,14 @@ export const accountRoutes = [
             received: rounded(calculateDiscount(quotation ?? {}), 2),
           };
         }),
-        mainDataPurchaseOrder: orders.map((order) => ({
+        mainDataPurchaseOrder: orders.map((order): AccountsSummaryRow => ({
           _id: order._id,
           projectId: order.projectId,
           issuedFor: { purchaseOrderId: order._id, purchaseOrderName: poNumber(order) },
           purchaseOrderAmount: order.grandTotal,
           Totalamount: paid(order._id),
         })),
-        mainDataWorkOrder: workOrders.map(({ _id, projectId, workOrderNo, workOrderValue }) => ({
+        mainDataWorkOrder: workOrders.map(({ _id, projectId, workOrderNo, workOrderValue }): AccountsSummaryRow => ({
           _id,
           projectId,
           issuedFor: { workOrderId: _id, workOrderName: workOrderNo },

@@ -102,7 +102,7 @@ export const chatRoutes = [
       });
       const open = new Set(rooms.map(({ projectId }) => projectId));
       const silent = (call.user.isClient ? [] : followedProjects(call)).filter(({ _id }) => !open.has(_id));
-      const invitations = silent.map(({ _id, name, createdAt }) => ({
+      const invitations = silent.map(({ _id, name, createdAt }): RoomEntry => ({
         _id,
         createdAt,
         projectId: _id,
@@ -121,7 +121,7 @@ export const chatRoutes = [
       const [project] = projectFor(call, call.query.projectId);
       return roomsOf(call)
         .filter(({ projectId }) => projectId !== undefined && projectId === project?._id)
-        .map((room) => ({
+        .map((room): Channel => ({
           ...(call.user.isClient ? (pickFields(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
           latestMessageTime: messagesIn(call, room._id).at(-1)?.createdAt,
           members: people(call, room.members).map(({ _id, fullName, imageUrl }) => ({ _id, fullName, imageUrl })),

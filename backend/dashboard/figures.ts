@@ -64,7 +64,7 @@ export function listTasks(
     when === 'today'
       ? dated.filter((one) => !isLater(one) && one.to >= midnight).sort((a, b) => b.to - a.to)
       : dated.filter(isLater).sort((a, b) => b.from - a.from);
-  return chosen.slice(-3).map(({ task }) => {
+  return chosen.slice(-3).map(({ task }): DashboardTask => {
     const isObservation = task.taskType === 'Observation Task';
     return {
       taskName: task.name,

@@ -16,7 +16,7 @@ export type StoredReview = Review & Stored;
 
 /** Returns the reviews of these projects, with those approvers who can still approve. */
 export const reviewsIn = (caller: Caller, projects: Stored[]): StoredReview[] =>
-  recordsOf<Review>(caller, 'fileReviews', projects).map((review) => ({
+  recordsOf<Review>(caller, 'fileReviews', projects).map((review): StoredReview => ({
     ...review,
     approvers: ableApprovers(caller, review.approvers, 'fileManager.approval'),
   }));

@@ -56,7 +56,7 @@ const bothTexts = (stored = '', sent = '') =>
  * the app had loaded the list before.
  */
 const withResults = (stored: NonNullable<Task['images']>, sent: IssueListItem[]) =>
-  stored.map((point) => {
+  stored.map((point): typeof point => {
     const result = sent.find(({ _id }) => _id === point._id);
     if (!result || (point.isResolved && !result.isResolved)) return point;
     const { isResolved, resolvedLink, resolvedDescription } = result;

@@ -27,14 +27,14 @@ export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecor
   const won = new Set(leads.flatMap(({ projectId }) => (projectId && projects.has(projectId) ? projectId : [])));
   const versions = won.size > 0 ? database.list<Quotation>('quotations', firm).filter(({ projectId }) => won.has(projectId)) : [];
   const offers = Map.groupBy(pricedQuotations(caller, offersAmong(versions)), ({ projectId }) => projectId);
-  return leads.map(({ firm: _firm, isDeleted: _isDeleted, deletedBy: _deletedBy, assignedTo, projectId = '', ...lead }) => {
+  return leads.map(({ firm: _firm, isDeleted: _isDeleted, deletedBy: _deletedBy, assignedTo, projectId = '', ...lead }): LeadRecord => {
     const member = assignedTo ? database.get<User>('users', assignedTo) : undefined;
     const isProjectCreated = won.has(projectId);
     const quotations = offers.get(isProjectCreated ? projectId : '') ?? [];
     return {
       ...lead,
       clientName: lead.name,
-      ...(member && { assignedTo: contact(member) }),
+      ...(member && ({ assignedTo: contact(member) } satisfies Partial<LeadRecord>)),
       isProjectCreated,
       projectId: isProjectCreated ? projectId : '',
       isQuotationSent: quotations.some((quotation) => SENT.includes(getQuotationStatus(quotation) ?? '')),

@@ -37,7 +37,7 @@ function requestHistories(caller: Caller) {
   const asked = askedFor(caller);
   return (itemUid: string) => {
     let open = amountIn([], issues.get(itemUid) ?? []).issued;
-    return (asked.get(itemUid) ?? []).map(({ materialName, orderedBy, unit, total, createdAt }) => {
+    return (asked.get(itemUid) ?? []).map(({ materialName, orderedBy, unit, total, createdAt }): MaterialOrderHistoryEntry & { createdAt: string } => {
       const wanted = decimal(total);
       const issued = open.lt(wanted) ? open : wanted;
       open = open.minus(issued);
@@ -62,7 +62,7 @@ export const materialRoutes = [
   }),
   route('POST', request('get-items-order-count'), {
     body: itemUids,
-    run: (call): ItemOrderCount[] => countsOf(call, call.body.itemUid, (itemUid, totalQuantity) => ({ itemUid, totalQuantity, poArr: [] })),
+    run: (call): ItemOrderCount[] => countsOf(call, call.body.itemUid, (itemUid, totalQuantity): ItemOrderCount => ({ itemUid, totalQuantity, poArr: [] })),
   }),
   route('POST', request('get-item-history-count'), {
     body: itemUids,
@@ -101,7 +101,7 @@ export const materialRoutes = [
       const receipts = Map.groupBy(recordsOf<Receipt>(call, 'receipts', [project]), ({ itemUid }) => itemUid);
       const issues = Map.groupBy(recordsOf<Issue>(call, 'issues', [project]), ({ itemUid }) => itemUid);
       const ordered = Map.groupBy(ordersOf(call, [project]).flatMap(({ item }) => item), ({ itemUid }) => itemUid);
-      return [...receipts].map(([itemUid, came]) => {
+      return [...receipts].map(([itemUid, came]): InventoryItem => {
         const { received, issued, stock } = amountIn(came, issues.get(itemUid) ?? []);
         const lines = ordered.get(itemUid) ?? [];
         return {
@@ -123,8 +123,8 @@ export const materialRoutes = [
       const ofItem = <T extends { itemUid: string }>(collection: string) =>
         call.database.list<T>(collection, call.firm).filter((entry) => entry.itemUid === itemUid);
       const vendors = new Map(vendorsOf(call).map(({ _id, name, companyName }) => [_id, { _id, name, companyName }]));
-      const receipts = ofItem<Receipt>('receipts').map(({ firm: _firm, ...one }) => ({ ...one, vendorId: vendors.get(one.vendorId) }));
-      const issues = ofItem<Issue>('issues').map(({ firm: _firm, receiptIds: _from, ...one }) => ({ ...one, assignedTo: fullNameOf(call.database, one.assignedTo) }));
+      const receipts = ofItem<Receipt>('receipts').map(({ firm: _firm, ...one }): InventoryEntry => ({ ...one, vendorId: vendors.get(one.vendorId) }));
+      const issues = ofItem<Issue>('issues').map(({ firm: _firm, receiptIds: _from, ...one }): InventoryEntry => ({ ...one, assignedTo: fullNameOf(call.database, one.assignedTo) }));
       const entries = [...(type === '2' ? [] : receipts), ...(type === '3' ? [] : issues)];
       return entries.sort((a, b) => a.createdAt.localeCompare(b.createdAt));
     },

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { Observation } from '../../src/domain/observations/types.ts';
+import type { Observation, ObservationImage } from '../../src/domain/observations/types.ts';
 import { type Caller, checkStaff, reachProject, recordsOf } from '../access.ts';
 import { newId, type Stored } from '../database.ts';
 import { actorFor } from '../people/actors.ts';
@@ -68,7 +68,7 @@ export const observationRoutes = [
       call.database.add<StoredObservation>('observations', call.firm, {
         ...observation,
         observationName: nameFor(images, number),
-        images: images.map((image) => ({ ...image, _id: newId() })),
+        images: images.map((image): ObservationImage => ({ ...image, _id: newId() })),
         action: 0,
       });
     },

@@ -63,8 +63,8 @@ const withoutPrices = (order: PurchaseOrderRecord): PurchaseOrderRecord => ({
   grandTotal: undefined,
   po_amount: undefined,
   transportationCost: undefined,
-  item: order.item?.map((row) => ({ ...row, boqRate: undefined, vendor_rate: undefined, margin: undefined })),
-  paymentTerms: { templateItems: order.paymentTerms?.templateItems?.map((term) => ({ ...term, amount: undefined })) },
+  item: order.item?.map((row): typeof row => ({ ...row, boqRate: undefined, vendor_rate: undefined, margin: undefined })),
+  paymentTerms: { templateItems: order.paymentTerms?.templateItems?.map((term): typeof term => ({ ...term, amount: undefined })) },
 });
 
 /**

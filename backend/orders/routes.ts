@@ -127,7 +127,7 @@ export const orderRoutes = [
       const quotations = Map.groupBy(recordsOf<Quotation>(call, 'quotations', projects), ({ projectId }) => projectId);
       const orders = Map.groupBy(ordersOf(call, projects), ({ projectId }) => projectId);
       const isHidden = seesNoPrices(call);
-      return projects.reverse().map(({ _id, name }) => {
+      return projects.reverse().map(({ _id, name }): ProjectPoSummary => {
         const offers = quotations.get(_id) ?? [];
         const issued = (orders.get(_id) ?? []).filter((order) => getPoStatus(order) === 'Issued');
         return {
@@ -135,10 +135,11 @@ export const orderRoutes = [
           projectName: name,
           noOfItems: offersAmong(offers).flatMap(({ categories }) => itemsOf(categories)).length,
           poIssued: issued.length,
-          ...(!isHidden && {
-            boqAmount: worthOfOffers(offers).toNumber(),
-            totalPoAmount: sum(issued.map(({ grandTotal }) => grandTotal)).toNumber(),
-          }),
+          ...(!isHidden &&
+            ({
+              boqAmount: worthOfOffers(offers).toNumber(),
+              totalPoAmount: sum(issued.map(({ grandTotal }) => grandTotal)).toNumber(),
+            } satisfies Partial<ProjectPoSummary>)),
         };
       });
     },

@@ -62,7 +62,7 @@ export const portalRoutes = [
       const tasks = sharedWork(call, projects).map(({ task }) => task);
       const files = filesOf(call, projects).flatMap(({ fileDetails }) => fileDetails);
       const quotations = openQuotations(call, projects);
-      return projects.map(() => ({
+      return projects.map((): PortalCounts => ({
         NewTaskCount: tasks.filter((task) => isWhole(task) && Date.now() - Date.parse(task.createdAt) < WEEK).length,
         PendingApprovalcount:
           files.filter((file) => isAwaitingApprovalBy(file, clientId)).length +
@@ -109,7 +109,7 @@ export const portalRoutes = [
     run(call): ClientUpdate[] {
       const { clientId } = call.query;
       checkSelf(call, clientId);
-      return notificationsFor(call).map((one) => ({
+      return notificationsFor(call).map((one): ClientUpdate => ({
         ...pickFields(one, ['_id', 'notification', 'featureName', 'projectId', 'createdAt']),
         readedBy: one.readedBy.filter((reader) => reader === clientId),
       }));

@@ -24,7 +24,7 @@ function visibleAmounts({ database, firm, user }: Caller): { ofQuotation(boqUid:
 const unpriced = (categories: Priced['categories']) =>
   mapItems(categories, ({ price: _price, relatedTo, ...item }) => ({
     ...item,
-    ...(relatedTo && { relatedTo: relatedTo.map((one) => ({ ...one, rate: undefined })) }),
+    ...(relatedTo && { relatedTo: relatedTo.map((one): typeof one => ({ ...one, rate: undefined })) }),
   }));
 
 /** Returns the quotations without the amounts that the caller may not see. */

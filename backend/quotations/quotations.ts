@@ -1,6 +1,7 @@
 import type Big from 'big.js';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import type { QuoData } from '../../src/domain/quotations/types.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
 import { ableApprovers, actorFor } from '../people/actors.ts';
@@ -56,7 +57,7 @@ export const offersAmong = <T extends StoredQuotation>(versions: T[]): T[] => cu
 /** Returns the total of the firm's offers, before tax. */
 export const worthOfOffers = (versions: StoredQuotation[]): Big => sum(offersAmong(versions).map(({ netTotal }) => netTotal));
 
-export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) => ({
+export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation): QuoData => ({
   ...quotation,
   createdTime: quotation.createdAt,
   updatedTime: quotation.updatedAt,

@@ -42,7 +42,7 @@ const thread = {
   run(call: Call<z.infer<typeof byBoqUid>, unknown>): ListedComment[] {
     const { boqUid } = openQuotation(call, call.query.boqUid);
     const said = commentsWhere(call, (comment) => comment.boqUid === boqUid);
-    return commentsFor(call, boqUid, said).map(({ _id, createdBy, text, createdAt }) => ({
+    return commentsFor(call, boqUid, said).map(({ _id, createdBy, text, createdAt }): ListedComment => ({
       _id,
       userId: createdBy,
       comment: text,
@@ -182,7 +182,7 @@ export const quotationRoutes = [
       const { itemId } = call.query;
       const said = commentsWhere(call, (comment) => comment.itemUid === itemId);
       return (call.user.isClient ? commentsFor(call, quotationWith(call, itemId), said) : said).map(
-        ({ _id, name, text: words, createdAt }) => ({ _id, name, text: words, createdAt }),
+        ({ _id, name, text: words, createdAt }): ListedComment => ({ _id, name, text: words, createdAt }),
       );
     },
   }),
@@ -202,7 +202,7 @@ export const quotationRoutes = [
     query: z.object({ projectId: id }),
     run: (call): WorkOrderRecord[] =>
       pricedWorkOrders(call, recordsOf<StoredWorkOrder>(call, 'workOrders', projectFor(call, call.query.projectId))).map(
-        ({ firm: _firm, ...workOrder }) => ({ ...workOrder, categories: itemsFor(call, workOrder.categories) }),
+        ({ firm: _firm, ...workOrder }): WorkOrderRecord => ({ ...workOrder, categories: itemsFor(call, workOrder.categories) }),
       ),
   }),
   route('POST', address('get-item-by-ids'), {

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { DprProjectTasks, DprReport, SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
+import type { DprProjectTasks, DprReport, SingleReport, TaskOfReport, TaskToReport } from '../../src/domain/reports/types.ts';
 import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/tasks/standing.ts';
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { amountAt, amountText } from '../../src/domain/tasks/work.ts';
@@ -43,7 +43,7 @@ export const reportRoutes = [
       return projects.map(({ _id, name }) => {
         const { delayed, inProgress, upcoming } = groupInProject((own.get(_id) ?? []).map(listed), now);
         const reported = (found: TaskRecord[]) =>
-          found.map((task) => ({
+          found.map((task): TaskToReport => ({
             ...task,
             // Some kinds of tasks have their name in another field.
             taskName: nameOf(task),

@@ -73,7 +73,7 @@ export const rfiRoutes = [
   route('GET', '/api/timelines2/get-rfi-logs', {
     query: z.object({ rfiId: id }),
     run: (call): TaskLog[] =>
-      logsOf(call, reachTask(call, call.query.rfiId)).map(({ _id, userName, logCreatedBy, createdAt, logText, fileLink }) => ({
+      logsOf(call, reachTask(call, call.query.rfiId)).map(({ _id, userName, logCreatedBy, createdAt, logText, fileLink }): TaskLog => ({
         _id,
         userName,
         logCreatedBy,

@@ -1,4 +1,4 @@
-import type { RfiFacts } from '../../src/domain/rfi/types.ts';
+import type { RfiFacts, RfiRecord } from '../../src/domain/rfi/types.ts';
 import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
 import { type Caller, pickFields, reachProject } from '../access.ts';
@@ -32,15 +32,16 @@ const kinds: Record<string, { name?: NameField; list: keyof ProjectTasksByKind }
  * Returns the fields that only requests for information have. The app expects other names for common fields, a due date,
  * and no planned dates.
  */
-const rfiFields = ({ assignedTo, assignedBy, endDate }: Partial<StoredTask>, subject: string, rfi: RfiFacts): object => ({
-  ...rfi,
-  subject,
-  userId: assignedBy,
-  assignee: assignedTo,
-  dueDate: endDate,
-  plannedDate: undefined,
-  plannedEndDate: undefined,
-});
+const rfiFields = ({ assignedTo, assignedBy, endDate }: Partial<StoredTask>, subject: string, rfi: RfiFacts): object =>
+  ({
+    ...rfi,
+    subject,
+    userId: assignedBy,
+    assignee: assignedTo,
+    dueDate: endDate,
+    plannedDate: undefined,
+    plannedEndDate: undefined,
+  }) satisfies Partial<Record<keyof RfiRecord, unknown>>;
 
 /** Returns the tasks of these projects, and functions that turn a task into a record as the app reads it. */
 export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
@@ -66,12 +67,10 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
       actualDate: startedAt,
       actualEndDate: completedAt,
       brief: notes[0]?.text ?? '',
-      ...(taskType === 'Material Request' && {
-        dueDate: endDate,
-        assignee: { userId: assignedTo, name: assignedToName },
-      }),
+      ...(taskType === 'Material Request' &&
+        ({ dueDate: endDate, assignee: { userId: assignedTo, name: assignedToName } } satisfies Partial<TaskRecord>)),
       ...(rfi && rfiFields(task, name, rfi)),
-      ...(taskType === 'SubTask'
+      ...((taskType === 'SubTask'
         ? {
             subTaskAssignedTo: assignedTo,
             subTaskAssignedBy: assignedBy,
@@ -81,7 +80,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
             subTaskFileLink: fileLink,
             subTaskDependencies: issues,
           }
-        : { dependencies: issues }),
+        : { dependencies: issues }) satisfies Partial<TaskRecord>),
     };
   }
 

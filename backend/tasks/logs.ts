@@ -56,12 +56,12 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
     .filter(({ taskId }) => taskId === task._id)
     .reverse()
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
-    .map(({ firm: _firm, ...log }) => {
+    .map(({ firm: _firm, ...log }): TaskLog => {
       const entry = { userName: fullNameOf(caller.database, log.logCreatedBy), progress: log.progress, updateFileLink: log.fileLink };
       return {
         ...log,
         ...entry,
-        ...(task.taskType === 'SubTask Dependencies' && { subTasks: [{ subTaskDependencies: [entry] }] }),
+        ...(task.taskType === 'SubTask Dependencies' && ({ subTasks: [{ subTaskDependencies: [entry] }] } satisfies Partial<TaskLog>)),
       };
     });
 

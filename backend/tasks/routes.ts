@@ -307,7 +307,7 @@ export const taskRoutes = [
       return tasks
         .filter((task) => task.task_id === undefined && task.assignedTo === call.user._id)
         .map(withTree)
-        .map((task) => ({ ...task, projectId: projectOf(task) }));
+        .map((task): TaskRecord => ({ ...task, projectId: projectOf(task) }));
     },
   }),
 ];
