@@ -35,18 +35,22 @@ export function typedAmount(text: string): string | undefined {
   return undefined;
 }
 
+// "+" or "00" with the calling code of any country. No code is the beginning of another one.
+const CALLING_CODE = /^(\+|00)(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
+
 /**
- * Returns the digits of a typed, pasted or stored phone number: "+91 98450-12345" becomes "9845012345". Returns undefined if
- * the text holds anything else, such as letters; a field should then keep its old value. `callingCode` is the one that the
- * form shows in front of the field, such as "+91".
+ * Returns the digits of a typed, pasted or stored phone number, without its calling code: "+91 98450-12345" becomes
+ * "9845012345". Returns undefined if the text holds anything else, such as letters; a field should then keep its old value.
+ * If the form itself shows a `callingCode` in front of the field, only that one is left out.
  */
-export function phoneDigits(text: string, most = 10, callingCode = ''): string | undefined {
+export function phoneDigits(text: string, most = 10, callingCode?: string): string | undefined {
   // Numbers copied from an address book can contain invisible characters.
   const typed = text.replace(/[\s\p{Pd}\p{Cf}().]/gu, '');
   if (!/^\+?\d*$/.test(typed)) return undefined;
-  const digits = (typed.startsWith(callingCode) ? typed.slice(callingCode.length) : typed).replace('+', '');
-  // A country's code or a zero stands before the number. Other digits too many are at the end, where the user types.
-  const hasPrefix = /^[+0]/.test(typed) || digits.length > most + 1;
+  const code = callingCode ?? CALLING_CODE.exec(typed)?.[0] ?? '';
+  const digits = (typed.startsWith(code) ? typed.slice(code.length) : typed).replace('+', '');
+  // A zero or a code without "+" stands before the number. Other digits too many are at the end, where the user types.
+  const hasPrefix = digits.startsWith('0') || digits.length > most + 1;
   return hasPrefix ? digits.slice(-most) : digits.slice(0, most);
 }
 

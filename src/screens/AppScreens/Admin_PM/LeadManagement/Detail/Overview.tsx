@@ -35,7 +35,8 @@ type Props = CallFormProps & {
   isFresh: boolean;
   setData: (lead: LeadRecord) => void;
   updateData: () => void;
-  onUpdate: () => void;
+  /** Missing once the call is stored. */
+  onUpdate?: () => void;
   updating: boolean;
 };
 
@@ -89,7 +90,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
         <AdditionalDetails data={data} currencySymbol={compDetails?.currencySymbol} />
         {isFresh ? <FreshLead data={data} {...form} /> : <RottenLead data={data} updateData={updateData} {...form} />}
       </FormScroll>
-      {form.call.statusCode !== undefined && <FormFoot label="Update" busy={updating} onPress={onUpdate} />}
+      {onUpdate && form.call.statusCode !== undefined && <FormFoot label="Update" busy={updating} onPress={onUpdate} />}
       <SendMailSheet sendTo={data} bottomSheetSendMail={mailSheet} />
     </View>
   );

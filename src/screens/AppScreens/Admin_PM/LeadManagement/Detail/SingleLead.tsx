@@ -126,8 +126,8 @@ export function SingleLead() {
                 setCall={setCall}
                 setData={loaded.setData}
                 updateData={() => void loaded.reload()}
-                onUpdate={onUpdate}
-                updating={posting || isPosted}
+                onUpdate={isPosted ? undefined : onUpdate}
+                updating={posting}
               />
             ),
           },
