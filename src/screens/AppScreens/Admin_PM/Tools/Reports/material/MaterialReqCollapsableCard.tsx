@@ -53,7 +53,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
     >
       <View style={styles.content}>
         <View style={[styles.row, wrapIfLargeText()]}>
-          <View style={fillRow()}>
+          <View style={styles.labelled}>
             <Text style={type.small}>ASSIGN TO</Text>
             <Needed label="ASSIGN TO" missing={items.length > 0 && !assignee.userId}>
               <FloatingList
@@ -68,7 +68,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
               />
             </Needed>
           </View>
-          <View style={fillRow()}>
+          <View style={styles.labelled}>
             <Text style={type.small}>EXPECTED DATE</Text>
             <DayPicker value={dueDate} min="today" onPick={(day) => onChange(() => ({ dueDate: day.toString() }))}>
               {(pick) => (
@@ -138,6 +138,7 @@ const styles = StyleSheet.create({
   content: { gap: space.m, padding: space.m, paddingTop: 0 },
   row: { flexDirection: 'row', gap: space.s },
   fill: { flex: 1, minWidth: 0 },
+  labelled: { ...fillRow(), gap: space.xs },
   choice: { flexDirection: 'row', alignItems: 'center' },
   button: { flex: 1, paddingHorizontal: space.xs },
 });
