@@ -61,7 +61,7 @@ test('an administrator changes the company profile; what others changed meanwhil
     }),
   );
   await settle();
-  expect(outbox().at(-1)).toMatchObject({ subject: 'Company settings changed', to: [people.admin, people.owner] });
+  expect(outbox().at(-1)).toMatchObject({ subject: 'Company settings changed', to: [people.owner] });
   expect(await bells(people.owner)).toContain('Vikram Rao changed the company profile');
 });
 

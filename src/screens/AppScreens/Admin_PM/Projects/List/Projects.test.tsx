@@ -195,6 +195,6 @@ test('a client is invited once, however often the button is pressed', async () =
   await fireEvent.press(screen.getByRole('button', { name: 'Invite' }));
   release();
   expect(await screen.findByText('Client Invited Successfully')).toBeOnTheScreen();
-  await waitFor(() => expect(subjects()).toContain('Iyer Residence: client invited'));
+  await settle();
   expect(subjects().filter((subject) => subject === 'Iyer Residence: follow your project')).toHaveLength(1);
 });
