@@ -28,7 +28,7 @@ journey('a manager gives a task, and hears of the square meters that are done', 
   await type(site, 'Total work', '250');
   await press(site, 'Save');
   await press(site, 'Yes');
-  await site.getByLabel('Total Work: 250').waitFor();
+  await site.getByText('Total Work: 250').waitFor();
   await press(site, 'Update Progress');
   await type(site, 'Work Done Today', '60');
   await site.locator('[role="slider"][aria-valuenow="24"]').waitFor();
