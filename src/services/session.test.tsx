@@ -71,7 +71,7 @@ test.each([
     people.client,
     async () => {
       await press('Menu');
-      await press('My profile');
+      await press(/^My profile/);
       await press('Go back');
       await waitFor(() => expect(roots()).toEqual(['Client_Stack']));
     },

@@ -18,7 +18,7 @@ export function CustomComponent({ onLeave }: { onLeave: () => void }) {
   };
   return (
     <View style={styles.menu}>
-      <Pressable accessibilityRole="button" accessibilityLabel="My profile" style={({ pressed }) => [styles.person, pressed && styles.pressed]} onPress={openProfile}>
+      <Pressable accessibilityRole="button" accessibilityLabel={`My profile, ${fullName}`} style={({ pressed }) => [styles.person, pressed && styles.pressed]} onPress={openProfile}>
         <View style={styles.badge}>
           <Text numberOfLines={1} style={styles.initials}>
             {initialsOf(fullName).toUpperCase()}

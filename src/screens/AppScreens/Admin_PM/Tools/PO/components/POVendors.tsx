@@ -30,7 +30,7 @@ function POVendorCard({ vendor, compDetails }: Props & { vendor: Vendor }) {
   const navigation = useStaffNavigation();
   const { _id: vendorId, name: vendorName, createdAt } = vendor;
   const button = (label: string, onPress: () => void) => (
-    <Button kind="outlined" icon="file-document-outline" label={label} style={styles.button} onPress={onPress} />
+    <Button kind="outlined" icon="file-document-outline" label={label} spoken={`${label} of ${vendorName}`} style={styles.button} onPress={onPress} />
   );
   return (
     <View style={styles.card}>

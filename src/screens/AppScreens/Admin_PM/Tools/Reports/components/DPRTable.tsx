@@ -54,7 +54,7 @@ export function DPRTable({ wanted, option, range }: Props) {
         drawRow={(report) => (
           <Pressable
             accessibilityRole="button"
-            accessibilityLabel={`View report of ${dayOf(report)}, ${reportTime(report)}`}
+            accessibilityLabel={`View report of ${dayOf(report)}, ${reportee}, ${reportTime(report)}`}
             style={({ pressed }) => [table.row, styles.row, pressed && table.pressed]}
             onPress={() => navigation.navigate('ViewSingleReport', { reportId: report._id })}
           >
