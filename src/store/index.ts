@@ -3,8 +3,6 @@ import { storage } from '@/platform/storage';
 import { createPersistedStore } from './persistence';
 import type { RootState } from './rootReducer';
 
-export { rootReducer, type RootState } from './rootReducer';
-
 const { store, persistor } = createPersistedStore(storage);
 
 export const getStore = () => store;

@@ -44,8 +44,6 @@ type Props = {
   inButton?: boolean;
   /** Drawn at the right end. While the field is red, an alert icon replaces it. */
   icon?: IconName;
-  iconLabel?: string;
-  onIconPress?: () => void;
   /**
    * Whether the alert icon for an error replaces the eye icon of a `secret` field. By default it stands before the message.
    */
@@ -77,15 +75,14 @@ export const THREE_LINES = 92;
 /** The app's outlined text field for forms. */
 export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
-  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, required, prefix, unit, height, spoken, ...input } = props;
+  const { icon, outline, inButton = false, missing, required, prefix, unit, height, spoken, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const { place, marked } = useMissingMark(label, missing);
   const error = props.error || marked;
   const ink = error ? colors.error : color;
   const alertInField = error && (!secret || alertHidesEye);
-  // An icon that can't be pressed.
-  const sign = alertInField ? 'alert-circle-outline' : inButton ? icon : undefined;
-  const right = inButton || alertInField ? undefined : secret ? (
+  const sign = alertInField ? 'alert-circle-outline' : icon;
+  const right = sign ? undefined : secret ? (
     <TextInput.Icon
       icon={drawn(hidden ? 'eye-off' : 'eye')}
       accessibilityLabel={hidden ? `Show ${label.trim()}` : `Hide ${label.trim()}`}
@@ -93,8 +90,6 @@ export function TextField(props: Props) {
       style={styles.eye}
       onPress={() => setHidden(!hidden)}
     />
-  ) : icon ? (
-    <TextInput.Icon icon={drawn(icon)} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
   ) : unit ? (
     <TextInput.Affix text={unit} />
   ) : undefined;

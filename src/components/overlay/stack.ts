@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { createObservable } from '@/services/observable';
 
 /** An open overlay. In the list of layers the topmost is last. */
-export type Layer = {
+type Layer = {
   id: number;
   content: ReactNode;
   onDismiss: () => void;
