@@ -1,3 +1,4 @@
+import { setConnection } from '@/platform/connectivity.fake';
 import { getStore } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 import { getReq, logFailure, postReq } from './requests';
@@ -23,6 +24,18 @@ test('each request carries the token of its moment, unless the caller names anot
   getStore().dispatch(storeUserInfo({}));
   await getReq(ADDRESS);
   expect(sent()?.headers).toEqual({});
+});
+
+test('only other services may store a save twice, and none that the phone sent without a connection', async () => {
+  const save = async (isConnected: boolean, answered: () => Promise<Response>) => {
+    setConnection(isConnected);
+    answer.mockImplementation(answered);
+    return (await postReq(ADDRESS, {}, undefined, { 'Idempotency-Key': 'a' })).error?.mayBeStored;
+  };
+  const lost = () => Promise.reject(new TypeError('Network request failed'));
+  expect([await save(true, lost), await save(false, lost)]).toEqual([true, false]);
+  await save(true, async () => new Response('', { headers: { 'X-Counts-Once': '1' } }));
+  expect(await save(true, lost)).toBe(false);
 });
 
 test('null counts as a missing field, except where it says that there is no such record', async () => {

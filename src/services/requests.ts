@@ -1,3 +1,4 @@
+import { listenToConnection } from '@/platform/connectivity';
 import { getState } from '@/store';
 import { dropNulls, withDefaults } from './answerDefaults';
 
@@ -50,10 +51,14 @@ let knowsIds = false;
  */
 export const storesRetriesOnce = () => knowsIds;
 
+let isOffline = false;
+listenToConnection(({ isConnected }) => void (isOffline = isConnected === false));
+
 // Timeout of a request. Without it Android would wait forever after a lost connection, with a spinner over the screen.
 const REQUEST_TIMEOUT = 60_000;
 
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
+  const wasOffline = isOffline;
   try {
     const answer = await fetch(address, {
       method,
@@ -75,7 +80,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     return { error };
   } catch (thrown) {
     const error: RequestFailure = thrown instanceof Error ? thrown : new Error(String(thrown));
-    error.mayBeStored = 'Idempotency-Key' in headers && !knowsIds;
+    error.mayBeStored = 'Idempotency-Key' in headers && !knowsIds && !wasOffline;
     return { error };
   }
 }

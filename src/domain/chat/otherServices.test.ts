@@ -109,17 +109,18 @@ test('a message whose confirmation got lost is stored once, though the app was c
   stop();
 });
 
-test('refused texts return to the field in their order, with the message that they reply to', async () => {
+test('refused texts return to the field in their order, with their names and the message that they reply to', async () => {
   saysJoined = ['setup'];
   const { startChat, unsent } = await signIn();
   const { chat, stop } = startChat();
   const replyTo = { _id: 'question', text: 'When?' } as ChatMessage;
   refuses = true;
   void chat.send('newReply', { roomId: 'refused', text: 'Today', messageReplyId: 'question' }, { text: 'Today', replyTo });
-  void chat.send('newMessage', { roomId: 'refused', text: 'At noon' });
+  const tagged = [{ _id: 'om', fullName: 'Om' }];
+  void chat.send('newMessage', { roomId: 'refused', text: 'At noon, @', userIds: ['om'] }, { text: 'At noon, @Om', tagged });
   chat.draftOf('refused').set({ text: 'Or' });
   await waitFor(() => expect(unsent()).toEqual([]));
   refuses = false;
-  expect(chat.draftOf('refused').get()).toMatchObject({ text: 'Today\nAt noon\nOr', replyTo });
+  expect(chat.draftOf('refused').get()).toMatchObject({ text: 'Today\nAt noon, @Om\nOr', replyTo, tagged });
   stop();
 });
