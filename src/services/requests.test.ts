@@ -26,7 +26,7 @@ test('each request carries the token of its moment, unless the caller names anot
   expect(sent()?.headers).toEqual({});
 });
 
-test('only other services may store a save twice, and none that the phone sent without a connection', async () => {
+test('only a firm’s own services may store a save twice, and only if the phone had a connection', async () => {
   const save = async (isConnected: boolean, answered: () => Promise<Response>) => {
     setConnection(isConnected);
     answer.mockImplementation(answered);

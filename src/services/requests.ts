@@ -33,7 +33,7 @@ const parse = (text: string): unknown => {
   if (text === '') return undefined;
   try {
     const answer: unknown = JSON.parse(text);
-    // Our own services hardly ever answer null. Spare large answers the search.
+    // The services in `backend/` hardly ever answer null, so their large answers aren't searched.
     if (text.includes('null')) dropNulls(answer);
     return answer;
   } catch {
@@ -44,12 +44,15 @@ const parse = (text: string): unknown => {
 // The sign-in page of a Wi-Fi can answer any request in place of the services.
 const isPage = (text: string) => text.trimStart().startsWith('<');
 
-let knowsIds = false;
+/** The hosts of services that recognise repeated requests, as the headers of their answers say. */
+const recognising = new Set<string>();
+const hostOf = (address: string) => address.split('/')[2];
 
 /**
- * Whether the services recognise a request that the app repeats after a lost answer. A firm's own services store it twice.
+ * Whether the services at this address recognise a request that the app repeats after a lost answer. A firm's own services
+ * store it twice.
  */
-export const storesRetriesOnce = () => knowsIds;
+export const storesRetriesOnce = (address: string) => recognising.has(hostOf(address));
 
 let isOffline = false;
 listenToConnection(({ isConnected }) => void (isOffline = isConnected === false));
@@ -66,7 +69,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
       body: body === undefined ? undefined : JSON.stringify(body),
       signal: AbortSignal.timeout(REQUEST_TIMEOUT),
     });
-    knowsIds ||= answer.headers.has('X-Counts-Once');
+    if (answer.headers.has('X-Counts-Once')) recognising.add(hostOf(address));
     const text = await answer.text();
     const data = parse(text);
     if (answer.ok) {
@@ -80,7 +83,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     return { error };
   } catch (thrown) {
     const error: RequestFailure = thrown instanceof Error ? thrown : new Error(String(thrown));
-    error.mayBeStored = 'Idempotency-Key' in headers && !knowsIds && !wasOffline;
+    error.mayBeStored = 'Idempotency-Key' in headers && !storesRetriesOnce(address) && !wasOffline;
     return { error };
   }
 }

@@ -6,7 +6,7 @@ import { Server } from 'socket.io';
 import type { SendEvent } from '@/store/chat/types';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
-// Services that know the agreed requests and answers, and nothing that our own services add.
+// A firm's own services: they know the agreed requests and answers, and nothing that those in `backend/` add.
 const stored: Partial<ChatMessage>[] = [];
 /** How far the clock of the services is ahead of the device's. */
 const AHEAD = 86_400_000;

@@ -1,6 +1,7 @@
 import { randomUUID } from 'expo-crypto';
+import { constants } from '@/services/constants';
 import { listOf } from '@/services/loading';
-import { isTemporary, readAnswer } from '@/services/requests';
+import { isTemporary, readAnswer, storesRetriesOnce } from '@/services/requests';
 import { getState, getStore } from '@/store';
 import { dropUnsent, keepUnsent, markSent, markStored } from '@/store/chat/actions';
 import type { Draft, SendEvent, UnsentMessage } from '@/store/chat/types';
@@ -62,25 +63,32 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
       ? message.sendId === sendId
       : underWay?.sendId === sendId && payload.senderId === message.sender && payload.roomId === message.room;
 
+  /**
+   * Looks whether the services have stored a message that the app has sent before, without getting a confirmation. Returns
+   * null if they haven't, undefined if they don't answer.
+   */
+  async function findStored(sent: UnsentMessage): Promise<ChatMessage | null | undefined> {
+    const { sendId, payload, sentAfter } = sent;
+    const known = latestIn(payload.roomId);
+    const isFirst = sentAfter === undefined;
+    const { data = [], error } = isFirst && known !== undefined ? {} : readAnswer(await getMessages(payload.roomId), listOf);
+    if (error && isTemporary(error)) return undefined;
+    if (!isFirst) return data.find((one) => one.createdAt > sentAfter && one.text === payload.text && isAnswerTo(sent, one)) ?? null;
+    getStore().dispatch(markSent({ sendId, sentAfter: known ?? data.at(-1)?.createdAt ?? '' }));
+    return null;
+  }
+
   async function sendNext() {
     const [next] = waiting();
     if (!next || !isReady() || underWay) return;
-    const { sendId, payload, sentAfter } = next;
-    const attempt = { sendId, isEmitted: false };
+    const attempt = { sendId: next.sendId, isEmitted: false };
     underWay = attempt;
-    let latest = sentAfter ?? latestIn(payload.roomId);
-    if (sentAfter !== undefined || latest === undefined) {
-      const { data = [], error } = readAnswer(await getMessages(payload.roomId), listOf);
+    if (!storesRetriesOnce(constants.CHAT_BASE)) {
+      const stored = await findStored(next);
       if (underWay !== attempt) return;
-      if (error && isTemporary(error)) return void (underWay = undefined);
-      // The connection broke before the services confirmed this message. A firm's own services would store it a second time,
-      // so the outbox first looks whether they have it.
-      const isSame = (message: ChatMessage) => message.text === payload.text && isAnswerTo(next, message);
-      const stored = sentAfter !== undefined && data.find((message) => message.createdAt > sentAfter && isSame(message));
       if (stored) return onFound(stored);
-      latest ??= data.at(-1)?.createdAt ?? '';
+      if (stored === undefined) return void (underWay = undefined);
     }
-    getStore().dispatch(markSent({ sendId, sentAfter: latest }));
     attempt.isEmitted = true;
     emit(next);
   }
@@ -90,7 +98,10 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     rooms: () => new Set(waiting().map(({ payload }) => payload.roomId)),
     /** The message that was sent and not answered yet: another object after each attempt. */
     unanswered: () => (underWay?.isEmitted ? underWay : undefined),
-    /** Sends the next message, unless the app still waits for the answer to the last one. */
+    /**
+     * Sends the next message, unless the app still waits for the answer to the last one. Call it again from time to time: it
+     * gives up if the services can't be reached.
+     */
     sendNext,
     /**
      * Keeps a message for `sendNext`. Resolves to true once the services have stored it, to false if they refuse it. `draft`

@@ -28,6 +28,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { constants } from '@/services/constants';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { storesRetriesOnce } from '@/services/requests';
@@ -101,7 +102,7 @@ export function MaterialReceved() {
       return void alertLater(300, fault, 'error');
     }
     const answer = await storeDelivery(entries, saveId, {
-      lastKnown: lastSentDelivery === delivery && storesRetriesOnce() ? lastKnown : undefined,
+      lastKnown: lastSentDelivery === delivery && storesRetriesOnce(constants.PO_BASE) ? lastKnown : undefined,
       onSend(known) {
         setLastSentDelivery(delivery);
         setLastKnown(known);
