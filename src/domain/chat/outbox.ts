@@ -65,17 +65,21 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
 
   /**
    * Looks whether the services have stored a message that the app has sent before, without getting a confirmation. Returns
-   * null if they haven't, undefined if they don't answer.
+   * null if they haven't, undefined if they can't be reached. Before the first attempt this function only keeps the time of
+   * the room's latest message, to look among the later ones.
    */
   async function findStored(sent: UnsentMessage): Promise<ChatMessage | null | undefined> {
     const { sendId, payload, sentAfter } = sent;
-    const known = latestIn(payload.roomId);
-    const isFirst = sentAfter === undefined;
-    const { data = [], error } = isFirst && known !== undefined ? {} : readAnswer(await getMessages(payload.roomId), listOf);
+    const keep = (latest: string) => {
+      getStore().dispatch(markSent({ sendId, sentAfter: latest }));
+      return null;
+    };
+    const latest = latestIn(payload.roomId);
+    if (sentAfter === undefined && latest !== undefined) return keep(latest);
+    const { data = [], error } = readAnswer(await getMessages(payload.roomId), listOf);
     if (error && isTemporary(error)) return undefined;
-    if (!isFirst) return data.find((one) => one.createdAt > sentAfter && one.text === payload.text && isAnswerTo(sent, one)) ?? null;
-    getStore().dispatch(markSent({ sendId, sentAfter: known ?? data.at(-1)?.createdAt ?? '' }));
-    return null;
+    if (sentAfter === undefined) return keep(data.at(-1)?.createdAt ?? '');
+    return data.find((message) => message.createdAt > sentAfter && message.text === payload.text && isAnswerTo(sent, message)) ?? null;
   }
 
   async function sendNext() {
