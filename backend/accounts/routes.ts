@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { AccountEntry, AccountsSummary, AccountsSummaryRow } from '../../src/domain/accounts/types.ts';
 import { rounded, sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus, poNumber } from '../../src/domain/orders/rules.ts';
+import type { PoPayment } from '../../src/domain/orders/types.ts';
 import { calculateDiscount } from '../../src/domain/quotations/totals.ts';
 import { reachProject, recordsOf } from '../access.ts';
 import { ordersOf, seesNoPrices } from '../orders/orders.ts';
@@ -78,7 +79,7 @@ export const accountRoutes = [
     run(call) {
       const { database, firm, body } = call;
       const debits = Map.groupBy(seesNoPrices(call) ? [] : database.list<Debit>('debits', firm), ({ poId }) => poId);
-      return body.ids.map((poId) => ({ poId, debits: (debits.get(poId) ?? []).map(({ debit }) => ({ debit })) }));
+      return body.ids.map((poId): PoPayment => ({ poId, debits: (debits.get(poId) ?? []).map(({ debit }) => ({ debit })) }));
     },
   }),
 ];

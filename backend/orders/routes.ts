@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { PoReceiptItem } from '../../src/domain/material/types.ts';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus } from '../../src/domain/orders/rules.ts';
 import type { FeedbackEntry, PoLogEntry, ProjectPoSummary, PurchaseOrderRecord, Vendor } from '../../src/domain/orders/types.ts';
@@ -152,7 +153,7 @@ export const orderRoutes = [
       const receivedFor = deliveriesFor(call, orders);
       const issues = Map.groupBy(call.database.list<Issue>('issues', call.firm), ({ itemUid }) => itemUid);
       const items = Map.groupBy(orders.flatMap((order) => order.item.map((item) => ({ order, item }))), ({ item }) => item.itemUid);
-      return [...items].map(([itemUid, lines]) => {
+      return [...items].map(([itemUid, lines]): PoReceiptItem => {
         const [{ item }] = lines;
         const inOrders = [...new Set(lines.map(({ order }) => order._id))];
         return {

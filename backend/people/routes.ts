@@ -1,4 +1,6 @@
 import { z } from 'zod';
+import type { TeamMemberEntry } from '../../src/domain/projects/types.ts';
+import type { QuotationMember } from '../../src/domain/quotations/types.ts';
 import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
@@ -206,7 +208,7 @@ export const peopleRoutes = [
       requireRecord(call, 'users', asked);
       const project = projectId && reachProject(call, projectId);
       const people = staffOf(call).filter(({ _id }) => !project || worksOn(project, _id));
-      const entries = people.map(({ _id, fullName, email, imageUrl }) => ({
+      const entries = people.map(({ _id, fullName, email, imageUrl }): TeamMemberEntry => ({
         memberId: _id,
         memberName: fullName,
         email,
@@ -235,7 +237,7 @@ export const peopleRoutes = [
       // Files can be sent to everybody who may see them. Those who can't approve them are marked.
       const people = featureName === 'fileManager' ? viewersIn(call, project, featureName) : [...approvers];
       return {
-        data: people.map((person) => ({
+        data: people.map((person): QuotationMember & { email: string; approval?: false } => ({
           ...contact(person),
           profilePicture: person.imageUrl?.original ?? '',
           ...(!approvers.has(person) && { approval: false as const }),
