@@ -93,9 +93,10 @@ export function openDatabase(path: string) {
     const records = recordsOf(collection);
     const before = records.get(id);
     const isNew = !records.has(id);
-    for (const [field, byValue] of indexes.get(collection) ?? []) {
+    for (const [field, index] of indexes.get(collection) ?? []) {
       const value = valueOf(record, field);
-      if (record && (isNew || (before && valueOf(before, field) === value))) addTo(byValue, value, record);
+      if (!record) index.get(valueOf(before, field))?.delete(id);
+      else if (isNew || (before && valueOf(before, field) === value)) addTo(index, value, record);
       else indexes.get(collection)?.delete(field);
     }
     records.set(id, record);

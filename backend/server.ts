@@ -7,6 +7,7 @@ import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest, type RequestPayload } from 'fastify';
 import { Server as Sockets } from 'socket.io';
 import { chatEvents } from './chat/events.ts';
+import { messagesIn } from './chat/rooms.ts';
 import { type Database, openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
 import { outsideRoutes } from './outside/routes.ts';
@@ -19,7 +20,7 @@ import { saveOnce } from './saves.ts';
 import { ADDRESS_PLACEHOLDER, checkShape, type Context, parseInput, Refusal, refuse, type Route, sendMails, transact } from './service.ts';
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
-import { nextTurn } from './turns.ts';
+import { nextTurn, ownTurn } from './turns.ts';
 
 type ServerOptions = {
   port: number;
@@ -87,8 +88,8 @@ function admit({ audience, right }: Route, user: User | undefined) {
 const PART = 200_000;
 
 /** Writes a long list as JSON in several parts, so that other requests can run in between. */
-async function* inParts(rows: Iterable<unknown>, write: (row: unknown) => string) {
-  await nextTurn();
+async function* inParts(rows: Iterable<unknown>, write: (row: unknown) => string, reader: object) {
+  await nextTurn(reader);
   let text = '[';
   let separator = '';
   for (const row of rows) {
@@ -97,12 +98,14 @@ async function* inParts(rows: Iterable<unknown>, write: (row: unknown) => string
     if (text.length < PART) continue;
     yield text;
     text = '';
-    await nextTurn();
+    await nextTurn(reader);
   }
   yield `${text}]`;
 }
 
-function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
+async function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
+  const caller = sessionOf(context.database, tokenOf(request))?.user ?? request.socket;
+  await ownTurn(caller);
   const session = sessionOf(context.database, tokenOf(request));
   admit(route, session?.user);
   const query = parseInput(route.query, request.query);
@@ -127,13 +130,15 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     // Tells the app that it may repeat a request under the same "Idempotency-Key". A firm's own services would store it
     // twice.
     .header('X-Counts-Once', '1')
-    .send(result instanceof Iterator ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
+    .send(result instanceof Iterator ? Readable.from(inParts(result, write, caller)) : write(result === undefined ? { message: 'Success' } : result));
 }
 
 export async function startServer(options: ServerOptions) {
   mkdirSync(options.folder, { recursive: true });
   const database = openDatabase(join(options.folder, 'records.sqlite'));
   if (database.list('users').length === 0) database.transaction(() => seed(database));
+  // Builds the index of the messages now. In a large firm everybody would wait for the first chat otherwise.
+  messagesIn({ database }, '');
 
   const server: FastifyInstance = fastify({
     bodyLimit: 5 * 1024 * 1024,

@@ -60,16 +60,13 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
     },
   };
   let waiting = 0;
-  let turn = Promise.resolve();
   /** Runs the events of a connection one after another, and lets requests and other connections go on between them. */
-  function inTurn(run: () => void) {
+  async function inTurn(run: () => void) {
     waiting += 1;
     if (waiting > MOST_WAITING) return void socket.disconnect(true);
-    turn = turn.then(async () => {
-      await nextTurn();
-      waiting -= 1;
-      run();
-    });
+    await nextTurn(socket);
+    waiting -= 1;
+    run();
   }
   for (const { name, given, failure, run } of events) {
     const handle = (sent: unknown[]) => {
@@ -87,7 +84,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
         done?.(null);
       }
     };
-    socket.on(name, (...sent: unknown[]) => inTurn(() => handle(sent)));
+    socket.on(name, (...sent: unknown[]) => void inTurn(() => handle(sent)));
   }
 }
 

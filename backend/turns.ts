@@ -1,9 +1,26 @@
 import { setImmediate } from 'node:timers/promises';
 
 let lastTurn: Promise<unknown> = Promise.resolve();
+/** The last turn that each user or connection waits for. */
+const awaited = new WeakMap<object, Promise<unknown>>();
+
+function reserve(whose: object, turn: Promise<unknown>) {
+  awaited.set(whose, turn);
+  void turn.then(() => {
+    if (awaited.get(whose) === turn) awaited.delete(whose);
+  });
+  return turn;
+}
 
 /**
- * Waits for a turn of its own. The services handle all waiting requests between two turns, so that a long piece of work that
- * is split into turns blocks nobody.
+ * Waits for the next turn of a user or connection. The services handle new requests after each turn, and everybody waits for
+ * only one turn at a time: those who send much, or ask for long lists, don't hold up the others.
  */
-export const nextTurn = () => (lastTurn = lastTurn.then(() => setImmediate()));
+export const nextTurn = (whose: object) =>
+  reserve(whose, (awaited.get(whose) ?? Promise.resolve()).then(() => (lastTurn = lastTurn.then(() => setImmediate()))));
+
+/** Returns at once, unless the same user has just sent another request: then it waits for their next turn. */
+export const ownTurn = async (whose: object) => {
+  if (awaited.has(whose)) await nextTurn(whose);
+  else void reserve(whose, setImmediate());
+};
