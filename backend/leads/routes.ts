@@ -82,16 +82,17 @@ export const leadRoutes = [
     },
   }),
 
-  /** Lists all leads, the oldest first, if the app sends `flag`. Without it, lists one page of them, the newest first. */
+  /** If the app sends `flag`, lists the leads that have a project, the oldest first. Otherwise lists one page, the newest first. */
   route('GET', '/user/newleads', {
     right: 'crm.view',
     query: z.object({ pageNo, flag: z.literal('1').optional(), filter: ignored, state: ignored }),
     run(caller): { data: LeadRecord[] | { data: LeadRecord[] } } {
       const { flag, pageNo: page } = caller.query;
       const leads = livingLeads(caller);
-      // The app sends `flag` for the pickers in its forms, which need only these fields.
+      // The app sends `flag` for the pickers in its forms, in which users choose a project by its lead.
       if (flag !== undefined) {
-        return { data: leadAnswers(caller, leads.reverse()).map((lead) => pickFields(lead, ['_id', 'name', 'clientName', 'projectId'])) };
+        const won = leadAnswers(caller, leads.reverse().filter(({ projectId }) => projectId));
+        return { data: won.filter(({ projectId }) => projectId).map((lead) => pickFields(lead, ['_id', 'name', 'clientName', 'projectId'])) };
       }
       return { data: { data: leadAnswers(caller, leads.slice(page * PAGE, (page + 1) * PAGE)) } };
     },
