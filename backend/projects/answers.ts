@@ -12,22 +12,16 @@ import type { Project } from './records.ts';
 
 const WEEK = 7 * DAY;
 
-/** Returns a function that gives a project's tasks, files and comments, and the time of the latest change in the project. */
-function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
-  const tasks = Map.groupBy(tasksOf(caller, projects), ({ projectId }) => projectId);
-  const files = Map.groupBy(allFiles(caller, projects), ({ projectId }) => projectId);
-  const comments = Map.groupBy(recordsOf<Comment>(caller, 'comments', projects), ({ projectId }) => projectId);
-  const moms = Map.groupBy(recordsOf<Mom>(caller, 'moms', projects), ({ projectId }) => projectId);
-  return (project: Project & Stored) => {
-    const within = {
-      tasks: tasks.get(project._id) ?? [],
-      files: files.get(project._id) ?? [],
-      comments: comments.get(project._id) ?? [],
-    };
-    const published = (moms.get(project._id) ?? []).filter(({ isDraft }) => !isDraft);
-    const changes = [project, ...within.tasks, ...within.files, ...within.comments, ...published].map(({ updatedAt }) => updatedAt);
-    return { ...within, latestUpdatedAt: changes.reduce((latest, change) => (change > latest ? change : latest)) };
+/** Returns a project's tasks, files and comments, and the time of the latest change in the project. */
+function contentsOf(caller: Caller, project: Project & Stored) {
+  const within = {
+    tasks: tasksOf(caller, [project]),
+    files: allFiles(caller, [project]),
+    comments: recordsOf<Comment>(caller, 'comments', [project]),
   };
+  const published = recordsOf<Mom>(caller, 'moms', [project]).filter(({ isDraft }) => !isDraft);
+  const changes = [project, ...within.tasks, ...within.files, ...within.comments, ...published].map(({ updatedAt }) => updatedAt);
+  return { ...within, latestUpdatedAt: changes.reduce((latest, change) => (change > latest ? change : latest)) };
 }
 
 /**
@@ -35,22 +29,20 @@ function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
  * connection on site, so they have few fields.
  */
 export function activeAnswers(caller: Caller, projects: (Project & Stored)[]): ActiveProject[] {
-  const contents = contentsOf(caller, projects);
   return projects.map((project) => {
     const { _id, name, location, city } = project;
-    return { _id, name, location, city, updatedAt: contents(project).latestUpdatedAt };
+    return { _id, name, location, city, updatedAt: contentsOf(caller, project).latestUpdatedAt };
   });
 }
 
 /** Returns projects as the app reads them, with the names of their people and the number of new entries. */
 export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): ProjectRecord[] {
   const { database } = caller;
-  const contents = contentsOf(caller, projects);
   const isNew = ({ createdAt }: Stored) => Date.now() - Date.parse(createdAt) < WEEK;
 
   return projects.map((project) => {
     const client = database.get<User>('users', project.clientId);
-    const { latestUpdatedAt, ...within } = contents(project);
+    const { latestUpdatedAt, ...within } = contentsOf(caller, project);
     const members = new Set([project.projectAdmin, ...project.teamMembers]);
     return {
       ...project,
