@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
 import { notStoredWithReason } from '@/components/feedback/snackbar';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { withStoredPhone } from '@/domain/people/member';
 import { editUserAccess, getAllAdmins } from '@/domain/people/team';
@@ -56,10 +57,15 @@ export function EditTeamMemberScreen() {
       right={<Button kind="text" label="Save" disabled={!isLoaded} onPress={() => void saveUserAccessControls()} />}
     >
       <OlderMemberForm draft={draft} set={set} managers={managers.data} rolesArr={rolesArr} onRole={({ name }) => set({ roleName: name })}>
-        <FeaturesList
-          editAccessControlObj={draft.rolesAssigned}
-          handleEditAccess={(feature, flag, on) => set({ rolesAssigned: setLinkedFlag(draft.rolesAssigned, feature, flag, on) })}
-        />
+        {/* The loaded rights would undo what was switched before. */}
+        {isLoaded ? (
+          <FeaturesList
+            editAccessControlObj={draft.rolesAssigned}
+            handleEditAccess={(feature, flag, on) => set({ rolesAssigned: setLinkedFlag(draft.rolesAssigned, feature, flag, on) })}
+          />
+        ) : (
+          <LoadingSpinner />
+        )}
       </OlderMemberForm>
       <Loader2 loading={saving} />
     </Screen>

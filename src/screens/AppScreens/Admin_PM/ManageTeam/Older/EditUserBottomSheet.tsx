@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { RightsMap } from '@/domain/people/rights';
 import { editUserAccess } from '@/domain/people/team';
@@ -31,7 +32,7 @@ type Props = {
 export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fetchData, ...held }: Props) {
   const { editAccessControlObj, setEditAccessControlObj, selectedRole, setSelectedRole } = held;
   const [isPicking, setIsPicking] = useState(false);
-  // "Save" waits for the rights: without them it would switch everything off.
+  // The switches and "Save" wait for the rights. They would undo what was switched before, and saving would switch all off.
   const [isLoaded, setIsLoaded] = useState(false);
   const ask = useLatest();
   const load = async () => {
@@ -78,10 +79,14 @@ export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fe
             ))}
           </View>
         )}
-        <FeaturesList
-          editAccessControlObj={editAccessControlObj}
-          handleEditAccess={(feature, flag, on) => setEditAccessControlObj(setFlag(editAccessControlObj, feature, flag, on))}
-        />
+        {isLoaded ? (
+          <FeaturesList
+            editAccessControlObj={editAccessControlObj}
+            handleEditAccess={(feature, flag, on) => setEditAccessControlObj(setFlag(editAccessControlObj, feature, flag, on))}
+          />
+        ) : (
+          <LoadingSpinner />
+        )}
       </FormScroll>
       <SheetFoot action="Save" busy={saving || !isLoaded} onCancel={() => editUserBottomSheetRef.close()} onSave={() => void saveUserAccessControls()} />
     </Sheet>
