@@ -55,7 +55,7 @@ test('a request is a task of its assignee, also with the long day and the missin
   const again = await answer(saveMaterialRequest({ ...draft, taskName: 'Ladders' }, 'one'));
   const listed = (await answer(getMaterialRequests())) as TaskRecord[];
   expect(listed.filter(({ _id }) => [saved._id, again._id].includes(_id))).toMatchObject([
-    { taskName: 'Ladders', projectId, dueDate: '2027-01-08T13:00:00.000Z' },
+    { taskName: 'Ladders', projectId, dueDate: '2027-01-08T13:00:00.000Z', MaterialRequestId: expect.stringMatching(/^MR-/) },
   ]);
   expect(await answer(getTask(again._id))).toMatchObject({ items: [{ itemName: 'Ladder', itemDes: LONG, part: [{ quantity: '7' }] }] });
 });
