@@ -11,6 +11,7 @@ import { signOf } from '@/domain/files/kinds';
 import { wrapIfLargeText } from '@/components/textScale';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
+import { shortened } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
 import { isPicture } from './ChatFile';
@@ -32,6 +33,7 @@ export function MessageCard({ message, find, onLongPress }: Props) {
   const hold = { onLongPress };
   return (
     <Pressable accessible={false} tabIndex={-1} style={[styles.bubble, isOwn ? styles.own : styles.others]} {...hold}>
+      {onLongPress && <SelectButton text={message.text} onPress={onLongPress} />}
       {!isOwn && <SenderName userId={sender} />}
       {isOwn && !isDeleted && <UnseenText>You</UnseenText>}
       {!isDeleted && (
@@ -53,6 +55,11 @@ export function MessageCard({ message, find, onLongPress }: Props) {
     </Pressable>
   );
 }
+
+/** Lets the keyboard and screen readers select a message. Fingers don't reach this button: they hold the message itself. */
+const SelectButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={`Select message: ${shortened(text, 40)}`} style={styles.select} onPress={onPress} />
+);
 
 function RepliedMessageCard({ id, known, isOwn }: { id: string; known: ChatMessage | undefined; isOwn: boolean }) {
   const { answered, name, text } = useAnswered(id, known);
@@ -113,6 +120,7 @@ function MomMessageCard({ attachedMom: { id }, onLongPress }: Hold & { attachedM
 const styles = StyleSheet.create({
   // Otherwise a long press would select text instead of the message.
   bubble: { userSelect: 'none', maxWidth: '85%', gap: space.xs, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
+  select: { ...StyleSheet.absoluteFill, pointerEvents: 'none', borderRadius: radius.sheet },
   own: { alignSelf: 'flex-end', borderTopRightRadius: 0, backgroundColor: colors.client },
   others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },
   foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end', columnGap: space.m },
