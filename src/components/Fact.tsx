@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FittedText } from './FittedText';
-import { flexColumn, scaledLines } from './textScale';
+import { flexColumn, isLargeText, scaledLines } from './textScale';
 
 type Props = {
   label: string;
@@ -14,12 +14,15 @@ type Props = {
 
 /** One value of a record under its label. Several stand side by side in a row. */
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
-  <View style={flexColumn(share)}>
-    <Text style={type.small}>{label}</Text>
+  <View style={flexColumn(share, String(text))}>
+    <Text style={styles.label}>{label}</Text>
     <FittedText numberOfLines={numberOfLines && scaledLines(numberOfLines)} style={styles.text}>
       {String(text)}
     </FittedText>
   </View>
 );
 
-const styles = StyleSheet.create({ text: { ...type.label, marginRight: space.s } });
+const styles = StyleSheet.create({
+  label: { ...type.small, marginRight: isLargeText() ? space.s : 0 },
+  text: { ...type.label, marginRight: space.s },
+});

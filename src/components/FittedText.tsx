@@ -3,9 +3,11 @@ import { PixelRatio, type StyleProp, StyleSheet, Text, type TextProps, type Text
 import { type } from '@/theme';
 import { fittingSize, joinCurrencySign } from './fitting';
 
-type Props = Pick<TextProps, 'accessibilityRole'> & {
+type Props = Pick<TextProps, 'accessibilityRole' | 'maxFontSizeMultiplier'> & {
   children: string;
   style: StyleProp<TextStyle>;
+  /** The text's width, if it is known before the layout. Otherwise the text measures itself, and is laid out twice. */
+  width?: number;
   /** The text is cut off after this many lines. Without it the text takes as many as it needs. */
   numberOfLines?: number;
 };
@@ -16,11 +18,12 @@ const lookOf = (style: StyleProp<TextStyle>) => ({ ...type.body, ...StyleSheet.f
  * Text that shrinks its letters before an amount or a word breaks, or a line is cut off. For columns, whose width doesn't
  * follow their text.
  */
-export function FittedText({ children, style, numberOfLines, ...props }: Props) {
-  const [width, setWidth] = useState(Infinity);
+export function FittedText({ children, style, numberOfLines, width, ...props }: Props) {
+  const [measured, setMeasured] = useState(Infinity);
   const text = joinCurrencySign(children);
   const look = lookOf(style);
-  const fontSize = fittingSize(text, look.fontSize, width, numberOfLines, PixelRatio.getFontScale());
+  const scale = Math.min(PixelRatio.getFontScale(), props.maxFontSizeMultiplier ?? Infinity);
+  const fontSize = fittingSize(text, look.fontSize, width ?? measured, numberOfLines, scale);
   // The line height only shrinks for very small letters, so that the text stays level with its neighbours.
   const lineHeight = fontSize < type.small.fontSize ? (look.lineHeight * fontSize) / look.fontSize : look.lineHeight;
   return (
@@ -28,7 +31,7 @@ export function FittedText({ children, style, numberOfLines, ...props }: Props) 
       {...props}
       numberOfLines={numberOfLines}
       style={[styles.column, style, { fontSize, lineHeight }]}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onLayout={width === undefined ? ({ nativeEvent }) => setMeasured(nativeEvent.layout.width) : undefined}
     >
       {text}
     </Text>

@@ -3,8 +3,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { ProjectName } from '@/components/portal/ProjectName';
-import { isLargeText } from '@/components/textScale';
+import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
+import { longestWord } from './fitting';
 
 type Props = {
   title: string;
@@ -21,6 +22,14 @@ type Props = {
   ink?: string;
 };
 
+// The title is large already, and must leave room for the buttons.
+const MAX_SCALE = 1.5;
+
+/** Returns a width at which no word of the title breaks in large text. If it isn't free, the buttons move to a second line. */
+const widthOfTitle = (title: string) =>
+  isLargeText() ? Math.min(longestWord(title) * type.title.fontSize * MAX_SCALE + 2 * space.xs, WIDEST) : 0;
+const WIDEST = 240;
+
 export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right, ...colouring }: Props) {
   const { ground = colors.white, ink = colors.text } = colouring;
   const navigation = useNavigation();
@@ -32,11 +41,10 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
         color={ink}
         onPress={onBack ?? (() => navigation.goBack())}
       />
-      <View style={styles.texts}>
+      <View style={[styles.texts, { minWidth: widthOfTitle(title) }]}>
         <Text
           numberOfLines={oneLine && !isLargeText() ? 1 : 2}
-          // The title is large already, and must leave room for the buttons.
-          maxFontSizeMultiplier={1.5}
+          maxFontSizeMultiplier={MAX_SCALE}
           accessibilityRole={title ? 'header' : undefined}
           style={[styles.title, { color: ink }]}
         >
@@ -53,11 +61,13 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'flex-end',
+    ...wrapIfLargeText(),
     minHeight: 56,
-    paddingVertical: 2,
+    paddingVertical: isLargeText() ? space.s : 2,
     paddingHorizontal: space.xs,
   },
-  texts: { flex: 1, minWidth: 0 },
+  texts: { flex: 1 },
   // With this line height, two lines of a long title are as high as the buttons beside it.
   title: { ...type.title, lineHeight: 24, paddingHorizontal: space.xs },
   project: { paddingHorizontal: space.xs },

@@ -3,7 +3,7 @@ const widthOf = (letter: string) => {
   if (/[ijl.,'’:;| \u00A0]/.test(letter)) return 0.26;
   if (/[frtI()/-]/.test(letter)) return 0.38;
   if (/[mwMW@%]/.test(letter)) return 0.89;
-  return /[A-Z&]/.test(letter) ? 0.68 : 0.57;
+  return /[A-Z&]/.test(letter) ? 0.68 : 0.58;
 };
 
 const SMALLEST = 9;
@@ -14,6 +14,12 @@ const BLANK = 0.26;
 /** Puts a non-breaking space between an amount and the currency sign before it. */
 export const joinCurrencySign = (text: string) => text.replace(/(^|\s)([^\s\d,]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
 
+const widthsOf = (text: string) =>
+  text.split(/[ \n\u200B]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
+
+/** Returns the width of the text's longest word as a multiple of its font size. */
+export const longestWord = (text: string) => Math.max(...widthsOf(text));
+
 /**
  * Returns the font size at which no word breaks and the text fits into `lines`. `scale` is how much the phone enlarges
  * text: the more it does, the smaller the returned size may be.
@@ -21,7 +27,7 @@ export const joinCurrencySign = (text: string) => text.replace(/(^|\s)([^\s\d,]{
 export function fittingSize(text: string, size: number, room: number, lines = Infinity, scale = 1): number {
   const width = room / scale;
   const smallest = Math.min(SMALLEST, SMALL / scale);
-  const words = text.split(/[ \n]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
+  const words = widthsOf(text);
   const longest = Math.max(...words) || 1;
   const sizes = [size, Math.min(size, SMALL)];
   const fits = (tried: number) => longest * tried <= width;
@@ -29,7 +35,8 @@ export function fittingSize(text: string, size: number, room: number, lines = In
   if (found) return found;
   // A long text is better cut off than tiny, and in a single line no word breaks.
   if (lines === 1 && words.length > 1) return size;
-  return sizes.find(fits) ?? Math.max(smallest, Math.min(size, width / longest));
+  // In enlarged text, leave a gap to the next column.
+  return sizes.find(fits) ?? Math.max(smallest, Math.min(size, (scale > 1 ? 0.95 * width : width) / longest));
 }
 
 function linesOf(words: number[], width: number) {

@@ -1,4 +1,6 @@
-import { PixelRatio } from 'react-native';
+import { Dimensions, PixelRatio } from 'react-native';
+import { type } from '@/theme';
+import { joinCurrencySign, longestWord } from './fitting';
 
 /** Returns how much the user has enlarged the text on their phone. Smaller text counts as 1. */
 export const textScale = () => Math.max(PixelRatio.getFontScale(), 1);
@@ -15,9 +17,15 @@ export const wrapIfLargeText = () => ({ flexWrap: textScale() > 1 ? 'wrap' : 'no
 /** Whether the text is so large that columns stand below each other. */
 export const isLargeText = () => textScale() >= 1.5;
 
-/** The style of a column in a row with `wrapIfLargeText()`. In large text, two columns share a line. */
-export const flexColumn = (share: number) =>
-  isLargeText() ? ({ flexGrow: share, flexShrink: 1, flexBasis: '45%' } as const) : { flex: share };
+/** Whether the user has enlarged the text so much that its longest word or amount doesn't fit into half of a card. */
+export const needsWholeLine = (text: string) =>
+  isLargeText() && longestWord(joinCurrencySign(text)) * type.label.fontSize * textScale() > 0.38 * Dimensions.get('window').width;
+
+/** The style of a column in a row with `wrapIfLargeText()`. In large text, two columns share a line if `text` leaves room. */
+export const flexColumn = (share: number, text = '') =>
+  isLargeText()
+    ? ({ flexGrow: share, flexShrink: 1, flexBasis: needsWholeLine(text) ? '100%' : '45%' } as const)
+    : { flex: share };
 
 /** The style of a child that takes the rest of a row; in large text it takes a whole line. */
 export const fillRow = () => (isLargeText() ? ({ flexGrow: 1, flexBasis: '100%' } as const) : { flex: 1 });

@@ -51,6 +51,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: space.s,
     paddingHorizontal: isLargeText() ? space.s : space.l,
+    paddingVertical: isLargeText() ? space.xs : 0,
     borderRadius: radius.field,
   },
   filled: {},

@@ -33,7 +33,7 @@ export function IconButton({ icon, label, color, size, badge = 0, disabled = fal
       {busy ? <ActivityIndicator size={size ?? 24} color={color ?? accent().ink} /> : <Icon name={icon} color={color} size={size} />}
       {badge > 0 && (
         <View style={styles.badge}>
-          <Text style={styles.count}>{badge > 99 ? '99+' : badge}</Text>
+          <Text maxFontSizeMultiplier={1} style={styles.count}>{badge > 99 ? '99+' : badge}</Text>
         </View>
       )}
     </Pressable>

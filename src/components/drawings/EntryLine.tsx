@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
-import { fillRow, wrapIfLargeText } from '@/components/textScale';
+import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 
 export type Sign = { icon: IconName; color: string };
@@ -16,17 +16,17 @@ type Props = {
   sign: Sign;
   onOpen: () => void;
   onMenu: () => void;
-  /** Drawn before the menu button. */
+  /** Shown beside the name, or below it in large text. */
   children?: ReactNode;
 };
 
 /** The row of a file or folder in a project's list. */
 export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children }: Props) => (
-  <View style={[styles.row, children !== undefined && wrapIfLargeText()]}>
+  <View style={[styles.row, wrapIfLargeText()]}>
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${detail}`}
-      style={({ pressed }) => [styles.area, children !== undefined && fillRow(), pressed && { backgroundColor: accent().soft }]}
+      style={({ pressed }) => [styles.area, pressed && { backgroundColor: accent().soft }]}
       onPress={onOpen}
     >
       <Icon name={sign.icon} size={32} color={sign.color} />
@@ -34,13 +34,14 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
         <Text numberOfLines={shown === name ? undefined : 1} style={type.label}>
           {shown}
         </Text>
-        <Text numberOfLines={1} style={type.small}>
+        <Text numberOfLines={scaledLines(1)} maxFontSizeMultiplier={1.7} style={type.small}>
           {detail}
         </Text>
       </View>
     </Pressable>
-    {children}
-    <IconButton icon="dots-vertical" label={`Options for ${name}`} style={styles.menu} onPress={onMenu} />
+    {!isLargeText() && children}
+    <IconButton icon="dots-vertical" label={`Options for ${name}`} onPress={onMenu} />
+    {isLargeText() && <View style={styles.below}>{children}</View>}
   </View>
 );
 
@@ -48,5 +49,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l, paddingRight: space.s },
   texts: { flex: 1 },
-  menu: { marginLeft: 'auto' },
+  // In line with the name above.
+  below: { flexDirection: 'row', alignItems: 'center', width: '100%', paddingLeft: space.l + 32 + space.m },
 });

@@ -67,6 +67,6 @@ export function FileCard({ file, id, actions, sign }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chip: { ...type.label, fontSize: 12, marginLeft: isLargeText() ? space.l : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  chip: { ...type.label, fontSize: 12, marginBottom: isLargeText() ? space.s : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
   pair: { flexDirection: 'row' },
 });

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
+import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import { colors, space } from '@/theme';
 
 type Step = ComponentProps<typeof Button>;
@@ -15,6 +16,7 @@ export const StepFoot = ({ back, next }: { back: Step; next: Step }) => (
 );
 
 const styles = StyleSheet.create({
-  foot: { flexDirection: 'row', gap: space.m, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
-  button: { flex: 1 },
+  foot: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.m, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
+  // In large text, each button is as wide as its label needs.
+  button: isLargeText() ? { flexGrow: 1 } : { flex: 1 },
 });

@@ -1,6 +1,6 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
-import { FittedText } from '@/components/FittedText';
-import { scaledLines } from '@/components/textScale';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
+import { isLargeText, scaledLines } from '@/components/textScale';
 import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineRecord, TimelineTree } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -16,10 +16,10 @@ type Origin = { cameFrom: 'Tools' | 'client' };
 export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timelineArr: TimelineRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
-      <FittedText style={[type.small, columns.name]}>Timeline Name</FittedText>
-      <FittedText style={[type.small, columns.start]}>Start date</FittedText>
-      <FittedText style={[type.small, columns.end]}>End date</FittedText>
-      <FittedText style={[type.small, columns.people]}>Assig. To</FittedText>
+      <ColumnHeading style={columns.name}>Timeline Name</ColumnHeading>
+      <ColumnHeading style={columns.start}>Start date</ColumnHeading>
+      <ColumnHeading style={columns.end}>End date</ColumnHeading>
+      <ColumnHeading style={columns.people}>Assig. To</ColumnHeading>
     </View>
     <FlatList
       data={timelineArr}
@@ -82,10 +82,13 @@ function useAssignees(timelineId: string): string[] {
 
 const grounds = [colors.primaryLight, '#0B666A', '#9A5B1E'];
 
+// In normal text a date doesn't fill its column.
+const gap = { paddingRight: isLargeText() ? space.xs : 0 };
+
 const columns = StyleSheet.create({
   name: { width: '31.3%', paddingRight: space.s },
-  start: { width: '22%' },
-  end: { width: '21.5%' },
+  start: { width: '22%', ...gap },
+  end: { width: '21.5%', ...gap },
   people: { width: '25.2%', flexDirection: 'row' },
 });
 

@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: space.xs,
+    gap: isLargeText() ? space.s : space.xs,
     paddingHorizontal: space.xs,
     borderWidth: 1,
     borderColor: colors.outline,

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
-import { Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { formatDate } from '@/services/dates';
 import { colors, space, tag, tagColors, type } from '@/theme';
@@ -71,22 +72,27 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate, 
   );
 }
 
-export const TaskHeadings = ({ inCards = false }: { inCards?: boolean }) => (
-  <View style={[styles.headings, inCards && styles.inCards]}>
-    <Text maxFontSizeMultiplier={1} style={[columns.starts, styles.heading]}>STARTS</Text>
-    <Text maxFontSizeMultiplier={1} style={[columns.name, styles.heading]}>TASK NAME</Text>
-    <Text maxFontSizeMultiplier={1} style={[columns.ends, styles.heading]}>ENDS</Text>
-    <Text maxFontSizeMultiplier={1} style={[columns.progress, styles.heading, styles.right]}>PROGRESS</Text>
-  </View>
-);
+export function TaskHeadings({ inCards = false }: { inCards?: boolean }) {
+  const row = useWindowDimensions().width - 2 * space.m * (inCards ? 2 : 1);
+  return (
+    <View style={[styles.headings, inCards && styles.inCards]}>
+      <ColumnHeading width={row * DAY} style={[columns.starts, styles.heading]}>STARTS</ColumnHeading>
+      <ColumnHeading width={row * (1 - 2 * DAY - PROGRESS) - space.s} style={[columns.name, styles.heading]}>TASK NAME</ColumnHeading>
+      <ColumnHeading width={row * DAY} style={[columns.ends, styles.heading]}>ENDS</ColumnHeading>
+      <ColumnHeading width={row * PROGRESS} style={[columns.progress, styles.heading, styles.right]}>PROGRESS</ColumnHeading>
+    </View>
+  );
+}
 
-const STARTS = '15%';
+/** Shares of a row's width. The task's name takes the rest. */
+const DAY = 0.15;
+const PROGRESS = 0.2;
 
 const columns = StyleSheet.create({
-  starts: { ...type.small, width: STARTS },
+  starts: { ...type.small, width: `${100 * DAY}%` },
   name: { flex: 1, paddingRight: space.s },
-  ends: { ...type.small, width: '15%' },
-  progress: { width: '20%', alignItems: 'flex-end' },
+  ends: { ...type.small, width: `${100 * DAY}%` },
+  progress: { width: `${100 * PROGRESS}%`, alignItems: 'flex-end' },
 });
 
 const styles = StyleSheet.create({
@@ -102,16 +108,16 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: colors.selected },
   line: { flexDirection: 'row', alignItems: 'center' },
-  second: { paddingLeft: STARTS },
+  second: { paddingLeft: `${100 * DAY}%` },
   first: { flexShrink: 1 },
   other: { ...type.small, flexShrink: 0 },
   progress: { ...tag, ...tagColors.green },
   late: { color: colors.late },
   issue: { marginLeft: 'auto', paddingLeft: space.s },
   chip: { ...tag, ...tagColors.red },
-  headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingVertical: space.xs },
+  headings: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.m, paddingVertical: space.xs },
   // Small enough to leave a gap between the headings on a small phone.
-  heading: { ...type.small, fontSize: 11 },
+  heading: { fontSize: 11 },
   inCards: { marginHorizontal: space.m },
   right: { textAlign: 'right' },
 });

@@ -9,6 +9,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { wrapIfLargeText } from '@/components/textScale';
 import { deleteHoliday, getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
@@ -42,8 +43,10 @@ export function CompanyHolidaysScreen() {
           style={styles.list}
           drawRow={({ _id, event, date, day }) => (
             <View style={styles.card}>
-              <Fact numberOfLines={2} label="Name" text={event} />
-              <Fact share={1.4} numberOfLines={1} label="Date & Day" text={`${date} . ${day}`} />
+              <View style={styles.facts}>
+                <Fact numberOfLines={2} label="Name" text={event} />
+                <Fact share={1.4} numberOfLines={1} label="Date & Day" text={`${date} . ${day}`} />
+              </View>
               {mayEdit && (
                 <FloatingList
                   rows={['Delete']}
@@ -78,5 +81,6 @@ const styles = StyleSheet.create({
     paddingLeft: space.m,
     ...card,
   },
+  facts: { flex: 1, flexDirection: 'row', alignItems: 'center', rowGap: space.s, ...wrapIfLargeText() },
   more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
 });

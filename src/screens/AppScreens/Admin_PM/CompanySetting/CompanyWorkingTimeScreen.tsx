@@ -125,7 +125,7 @@ function Day({ entry: { day, isHoliday, startTime, endTime }, times, onChange }:
           />
         </View>
       ) : (
-        <View style={[styles.row, styles.bar, isHoliday && styles.off]}>
+        <View style={[styles.row, wrapIfLargeText(), styles.bar, isHoliday && styles.off]}>
           <Text style={type.body}>{`From : ${startTime}`}</Text>
           <Text style={type.body}>{`To : ${endTime} `}</Text>
         </View>
@@ -142,6 +142,6 @@ const styles = StyleSheet.create({
   name: { ...type.heading, ...fillRow() },
   fill: { flex: 1 },
   holiday: { ...type.body, color: colors.textSoft },
-  bar: { justifyContent: 'space-between', paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.field, backgroundColor: colors.selected },
+  bar: { justifyContent: 'space-between', rowGap: 0, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.field, backgroundColor: colors.selected },
   off: { backgroundColor: colors.quiet, opacity: 0.7 },
 });

@@ -218,5 +218,6 @@ const styles = StyleSheet.create({
   submit: { minHeight: 44, marginRight: space.m },
   form: { gap: space.l },
   // The gap is small enough for both buttons to fit beside each other on a small phone.
-  add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginHorizontal: -space.xs },
+  // The negative margin leaves room for both buttons in one row on a small phone.
+  add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginRight: -space.s },
 });

@@ -94,6 +94,7 @@ export function RaiseObservation() {
         <View>
           <Text style={type.label}>Priority</Text>
           <Chips
+            wraps
             chipsArr={observationPriorities}
             selectedIndex={observationPriorities.findIndex((one) => one.priority === priority)}
             setSelectedIndex={(at) => setPriority(observationPriorities[at].priority)}

@@ -6,7 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
-import { scaledLines } from '@/components/textScale';
+import { flexColumn, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { priorityLook } from '@/domain/observations/priority';
 import type { ObservationImage } from '@/domain/observations/types';
 import { useUserName } from '@/domain/people/useUser';
@@ -67,7 +67,7 @@ export function SingleObservation() {
 }
 
 const Column = ({ caption, text, color }: { caption: string; text?: string; color?: string }) => (
-  <View style={styles.column}>
+  <View style={[styles.column, flexColumn(1, text)]}>
     <Text numberOfLines={scaledLines(1)} style={type.small}>
       {caption}
     </Text>
@@ -120,8 +120,8 @@ function ActionBar({ assignee, onDecline, accept }: BarProps) {
 const SIZE = 80;
 
 const styles = StyleSheet.create({
-  facts: { flexDirection: 'row', gap: space.s, padding: space.l, backgroundColor: colors.surface },
-  column: { flex: 1, gap: 2 },
+  facts: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.s, padding: space.l, backgroundColor: colors.surface },
+  column: { gap: 2 },
   value: { ...type.label, fontSize: 13 },
   images: { gap: space.m, padding: space.l },
   card: { flexDirection: 'row', gap: space.m },

@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { FittedText } from '@/components/FittedText';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { SearchField } from '@/components/fields/SearchField';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -73,10 +74,10 @@ export function VO() {
         <Chips inset={space.l} chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
       </View>
       <View style={[table.row, table.headings]}>
-        <FittedText style={[type.small, styles.name]}>Observation Name</FittedText>
-        <FittedText style={[type.small, styles.person]}>Assigned To</FittedText>
-        <FittedText style={[type.small, styles.person]}>Assigned By</FittedText>
-        <FittedText style={[type.small, styles.priority]}>Priority</FittedText>
+        <ColumnHeading style={styles.name}>Observation Name</ColumnHeading>
+        <ColumnHeading style={styles.person}>Assigned To</ColumnHeading>
+        <ColumnHeading style={styles.person}>Assigned By</ColumnHeading>
+        <ColumnHeading style={styles.priority}>Priority</ColumnHeading>
       </View>
       <LoadedList
         list={list}

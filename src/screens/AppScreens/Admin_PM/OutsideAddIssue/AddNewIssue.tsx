@@ -177,6 +177,7 @@ export function AddNewIssue() {
       <FormScroll form={form} entries={points.length}>
         <Text style={type.label}>Select Issue</Text>
         <Chips
+          wraps
           chipsArr={kinds.map((label) => ({ name: label }))}
           selectedIndex={kinds.indexOf(kind)}
           setSelectedIndex={(at) => chooseKind(kinds[at])}

@@ -140,7 +140,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wrapIfLargeText() },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s, minHeight: 48, ...wrapIfLargeText() },
   fill: fillRow(),
   picked: { ...type.small, paddingTop: space.xs, paddingHorizontal: space.l },
 });

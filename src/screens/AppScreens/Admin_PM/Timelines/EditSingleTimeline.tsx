@@ -1,7 +1,8 @@
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -32,7 +33,7 @@ import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders'
 import { getState, useAppDispatch, useAppSelector } from '@/store';
 import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import type { TimelineEdits } from '@/store/timeline/types';
-import { colors, space, type } from '@/theme';
+import { colors, space } from '@/theme';
 import { columns } from './columns';
 import { TaskCard } from './TaskCard';
 
@@ -164,9 +165,9 @@ function Table({ timelineId, members, onAdd, ...props }: TableProps) {
     <>
       <View style={styles.head}>
         {(['Task Name', 'Assigned To', 'Start date', 'End date'] as const).map((title, at) => (
-          <Text key={title} numberOfLines={1} style={[type.small, { width: columns[at] }]}>
+          <ColumnHeading key={title} style={{ width: columns[at] }}>
             {title}
-          </Text>
+          </ColumnHeading>
         ))}
       </View>
       <FormScroll contentStyle={styles.rows}>
@@ -189,6 +190,6 @@ function Table({ timelineId, members, onAdd, ...props }: TableProps) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', padding: space.s, borderBottomWidth: 1, borderColor: colors.line },
-  rows: { padding: space.s, gap: 0 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.m, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
+  rows: { paddingHorizontal: space.m, paddingVertical: space.s, gap: 0 },
 });

@@ -56,7 +56,7 @@ function ClosedCard({ item, timelineId, onOpen }: ClosedProps) {
     >
       <View style={styles.name}>
         {item.level === 'MTST' && <Icon name="arrow-right-bottom" size={14} />}
-        <Text numberOfLines={1} style={styles.nameText}>
+        <Text numberOfLines={scaledLines(1)} style={styles.nameText}>
           {utilFunctions.getShortName(name)}
         </Text>
       </View>

@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { EmptyState } from '@/components/lists/ListStates';
 import { ProgressView } from '@/components/tasks/tree/ItemStanding';
 import { scaledLines } from '@/components/textScale';
@@ -14,10 +15,10 @@ const day = (date?: string) => formatDate(date, 'D MMM');
 export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
-      <FittedText style={columns.starts}>Starts</FittedText>
-      <FittedText style={[type.small, columns.name]}>Task Name</FittedText>
-      <FittedText style={columns.ends}>Ends</FittedText>
-      <FittedText style={[type.small, columns.progress]}>Progress</FittedText>
+      <ColumnHeading style={columns.starts}>Starts</ColumnHeading>
+      <ColumnHeading style={columns.name}>Task Name</ColumnHeading>
+      <ColumnHeading style={columns.ends}>Ends</ColumnHeading>
+      <ColumnHeading style={columns.progress}>Progress</ColumnHeading>
     </View>
     <FlatList
       data={tasks}

@@ -1,2 +1,2 @@
 /** Widths of the columns in the timeline editor: name, assignee, start, end. */
-export const columns = ['35.5%', '23%', '22%', '19.5%'] as const;
+export const columns = ['33%', '23%', '22%', '22%'] as const;

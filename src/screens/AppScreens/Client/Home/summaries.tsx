@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { RingChart } from '@/components/RingChart';
 import type { ClientTask, PortalCounts, TimelineProgress } from '@/domain/portal/types';
 import { useToday } from '@/services/clock';
@@ -107,7 +108,7 @@ export function TaskSummary({ tasks = [] }: { tasks?: ClientTask[] }) {
             >
               <Text allowFontScaling={false} style={type.label}>{`${groups[group]}/${tasks.length}`}</Text>
             </RingChart>
-            <Text style={styles.under}>{`${label}\nTasks`}</Text>
+            <FittedText style={styles.under}>{`${label}\nTasks`}</FittedText>
           </View>
         ))}
       </View>
@@ -142,5 +143,5 @@ const styles = StyleSheet.create({
   progress: { height: 8, borderRadius: radius.pill, backgroundColor: '#65AAC8' },
   rings: { flexDirection: 'row', justifyContent: 'space-between' },
   ring: { flex: 1, alignItems: 'center', gap: space.s },
-  under: { ...type.small, textAlign: 'center' },
+  under: { ...type.small, alignSelf: 'stretch', textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { FittedText } from '@/components/FittedText';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { alertLater } from '@/components/feedback/snackbar';
 import { Needed } from '@/components/fields/Needed';
 import { CellField, QuantityField } from '@/components/fields/QuantityField';
@@ -25,9 +25,9 @@ type Line<Item> = Row<Item> & { myIndex: number };
 /** Column titles above the rows of `MaterialItem2Bom`. */
 export const Headings = () => (
   <View style={styles.row}>
-    <Text style={[type.small, styles.name]}>Material</Text>
-    <FittedText style={[type.small, styles.narrow]}>Unit</FittedText>
-    <FittedText style={[type.small, styles.narrow]}>Quantity</FittedText>
+    <ColumnHeading style={styles.name}>Material</ColumnHeading>
+    <ColumnHeading style={styles.narrow}>Unit</ColumnHeading>
+    <ColumnHeading style={styles.narrow}>Quantity</ColumnHeading>
   </View>
 );
 

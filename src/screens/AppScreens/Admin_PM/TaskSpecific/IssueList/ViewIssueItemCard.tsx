@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
-import { scaledLines } from '@/components/textScale';
+import { isLargeText, scaledLines } from '@/components/textScale';
 import type { IssueListItem } from '@/domain/tasks/types';
 import { noImageLink } from '@/services/upload';
 import { colors, radius, space, tagColors, type } from '@/theme';
@@ -74,9 +74,8 @@ const styles = StyleSheet.create({
   resolved: { backgroundColor: tagColors.green.backgroundColor },
   tag: {
     ...type.small,
-    position: 'absolute',
-    top: 0,
-    right: 0,
+    // Enlarged, it would cover the point's text.
+    ...(isLargeText() ? { alignSelf: 'flex-end', marginTop: -space.m, marginRight: -space.m } : { position: 'absolute', top: 0, right: 0 }),
     paddingHorizontal: space.s,
     paddingVertical: 2,
     borderBottomLeftRadius: radius.card,

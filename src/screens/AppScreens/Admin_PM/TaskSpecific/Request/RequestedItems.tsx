@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
+import { FittedText } from '@/components/FittedText';
 import type { RequestedItem } from '@/domain/tasks/types';
 import { card, colors, radius, space, type } from '@/theme';
 
@@ -59,11 +60,17 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
           </View>
           {part.map((material, at) => (
             <View key={at} style={styles.row}>
-              <Text style={[styles.cell, styles.wide]}>{material.partName}</Text>
-              <Text numberOfLines={1} style={[styles.cell, styles.narrow]}>
-                {material.unit}
-              </Text>
-              <Text style={[styles.cell, styles.narrow]}>{material.quantity}</Text>
+              <View style={[styles.cell, styles.wide]}>
+                <FittedText style={type.body}>{material.partName}</FittedText>
+              </View>
+              <View style={[styles.cell, styles.narrow]}>
+                <FittedText numberOfLines={1} style={type.body}>
+                  {material.unit}
+                </FittedText>
+              </View>
+              <View style={[styles.cell, styles.narrow]}>
+                <FittedText style={type.body}>{String(material.quantity)}</FittedText>
+              </View>
             </View>
           ))}
         </>

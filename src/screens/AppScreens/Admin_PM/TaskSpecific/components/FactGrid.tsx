@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { wrapIfLargeText } from '@/components/textScale';
+import { needsWholeLine, wrapIfLargeText } from '@/components/textScale';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { space, tagColors, type } from '@/theme';
 import { Fact } from './facts';
@@ -13,7 +13,7 @@ type Props = {
 export const FactGrid = ({ facts }: Props) => (
   <View style={styles.grid}>
     {facts.map(([caption, text]) => (
-      <View key={caption} style={styles.half}>
+      <View key={caption} style={needsWholeLine(String(text)) ? styles.whole : styles.half}>
         <Fact caption={caption} text={text === undefined || text === '' ? '-' : String(text)} lines={2} />
       </View>
     ))}
@@ -32,6 +32,7 @@ export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedTo
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.m },
+  whole: { width: '100%' },
   half: { width: '50%', paddingRight: space.m },
   assignee: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.l },
   label: { ...type.label, flexShrink: 0 },

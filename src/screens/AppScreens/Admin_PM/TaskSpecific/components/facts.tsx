@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
+import { scaledLines } from '@/components/textScale';
 import { statusOf } from '@/domain/tasks/labels';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -14,7 +15,7 @@ type Props = { caption: string; text: string; /** Most lines of text; 0 means no
 export const Fact = ({ caption, text, lines = 1 }: Props) => (
   <View style={styles.fact}>
     <Text style={type.small}>{caption}</Text>
-    <FittedText numberOfLines={lines} style={type.body}>
+    <FittedText numberOfLines={lines && scaledLines(lines)} style={type.body}>
       {text}
     </FittedText>
   </View>

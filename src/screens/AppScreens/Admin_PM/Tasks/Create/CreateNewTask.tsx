@@ -13,6 +13,7 @@ import { Needed } from '@/components/fields/Needed';
 import DropDownMenu, { OnlyDropDownMenu } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { createTask } from '@/domain/tasks/requests';
 import type { OldTask } from '@/domain/tasks/types';
@@ -109,8 +110,8 @@ export function CreateNewTask() {
         }
       />
       <FormScroll form={form}>
-        <View style={styles.row}>
-          <Needed label="Project" missing={projectId === ''} style={styles.fill}>
+        <View style={[styles.row, wrapIfLargeText()]}>
+          <Needed label="Project" missing={projectId === ''} style={fillRow()}>
             <DropDownMenu
               search
               noBorders

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { Icon } from '@/components/Icon';
 import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
 import { type Amount, plain, sum } from '@/domain/money/decimal';
@@ -17,9 +18,9 @@ export function Table({ table, rows, symbol }: Props) {
     <>
       <View style={styles.head}>
         {table.columns.map((column, at) => (
-          <FittedText key={column} style={[styles.caption, at === 0 ? styles.name : styles.amount]}>
+          <ColumnHeading key={column} style={at === 0 ? styles.name : styles.amount}>
             {column}
-          </FittedText>
+          </ColumnHeading>
         ))}
       </View>
       <FlatList
@@ -95,9 +96,9 @@ const Box = ({ columns, lines, total }: BoxProps) => (
   <View style={styles.box}>
     <View style={styles.line}>
       {columns.map((column, at) => (
-        <FittedText key={column} style={[type.small, styles.cell, at === columns.length - 1 && styles.last]}>
+        <ColumnHeading key={column} style={[styles.cell, at === columns.length - 1 && styles.last]}>
           {column}
-        </FittedText>
+        </ColumnHeading>
       ))}
     </View>
     {lines.map(({ key, cells }) => (
@@ -123,7 +124,6 @@ const small = { ...type.small, color: colors.text };
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.quiet },
-  caption: { ...type.small, fontFamily: fonts.medium },
   rows: { flex: 1 },
   row: { borderBottomWidth: 1, borderColor: colors.line },
   cells: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch, paddingHorizontal: space.m, paddingVertical: space.s },

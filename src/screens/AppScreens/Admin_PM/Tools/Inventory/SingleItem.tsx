@@ -51,7 +51,7 @@ export function SingleItem() {
                 if (filter.part === 'all') void all.reload();
               }}
             >
-              <FittedText style={[type.label, styles.filterText, selected && styles.selectedText]}>{filter.label}</FittedText>
+              <FittedText maxFontSizeMultiplier={1.4} style={[type.label, styles.filterText, selected && styles.selectedText]}>{filter.label}</FittedText>
             </Pressable>
           );
         })}

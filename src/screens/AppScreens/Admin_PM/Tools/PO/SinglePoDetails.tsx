@@ -68,7 +68,7 @@ export function SinglePoDetails() {
 
 /** The order's status in the header, which has room for its first line only. */
 const Status = ({ text }: { text: string }) => (
-  <Text numberOfLines={1} accessibilityLabel={text} style={styles.status}>
+  <Text numberOfLines={2} accessibilityLabel={text} style={styles.status}>
     {text.trim().split('\n')[0]}
   </Text>
 );
@@ -77,9 +77,9 @@ const styles = StyleSheet.create({
   status: {
     ...type.small,
     ...tagColors.violet,
-    // Leaves room for the order's number, which must not be cut off.
-    maxWidth: isLargeText() ? '35%' : '50%',
-    marginRight: space.m,
+    // Leaves room for the order's number, which must not be cut off. In large text, the status moves below it.
+    maxWidth: isLargeText() ? '100%' : '50%',
+    marginHorizontal: space.m,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,
     borderRadius: radius.pill,

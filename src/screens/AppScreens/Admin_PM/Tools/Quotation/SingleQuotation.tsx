@@ -11,6 +11,7 @@ import { VersionDropDown } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
+import { isLargeText } from '@/components/textScale';
 import { numberWithCommas } from '@/domain/money/decimal';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
@@ -122,7 +123,7 @@ export function SingleQuotation() {
       <BottomBar style={styles.bar}>
         <Pressable accessibilityRole="button" style={styles.total} onPress={summary.open}>
           <View style={styles.fill}>
-            <Text style={type.small}>Total BOQ Value : </Text>
+            <Text style={type.small}>{'Total BOQ Value\u00A0: '}</Text>
             <FittedText numberOfLines={1} style={type.heading}>
               {withSign(`${compDetails?.currencySymbol ?? ''} `, numberWithCommas(shown.netTotal))}
             </FittedText>
@@ -138,7 +139,10 @@ export function SingleQuotation() {
 }
 
 const styles = StyleSheet.create({
-  lock: { alignItems: 'center', width: 64, paddingRight: space.s },
+  lock: isLargeText()
+    ? // On a line of its own, in line with the title above it.
+      { flexDirection: 'row', alignItems: 'center', gap: space.xs, width: '100%', paddingLeft: touch + space.xs }
+    : { alignItems: 'center', width: 64, paddingRight: space.s },
   lockText: { ...type.small, fontSize: 11, lineHeight: 13, textAlign: 'center' },
   status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m, paddingBottom: space.xs },
   message: { ...type.body, flexShrink: 1, minWidth: 0, color: colors.textSoft },

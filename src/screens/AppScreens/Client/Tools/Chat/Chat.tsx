@@ -52,7 +52,7 @@ const ChannelRow = ({ channel: { roomName, latestMessageTime }, onPress }: { cha
 const SIGN = 44;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68, paddingHorizontal: space.l, borderBottomWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68, paddingHorizontal: space.l, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
   pressed: { backgroundColor: colors.clientSoft },
   sign: { width: SIGN, height: SIGN, alignItems: 'center', justifyContent: 'center', borderRadius: SIGN / 2, backgroundColor: colors.clientSoft },
   texts: { flex: 1 },

@@ -1,3 +1,5 @@
+import { FittedText } from '@/components/FittedText';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -49,12 +51,12 @@ export function ClientMomSpecific() {
             {commentsCount > 0 && <Text style={styles.count}>{` +${commentsCount}`}</Text>}
           </Pressable>
         </View>
-        <View style={styles.row}>
+        <View style={[styles.row, wrapIfLargeText()]}>
           <Text style={styles.about}>{[whenOf(mom, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
           <Text style={type.label}>{capitalised(template)}</Text>
         </View>
         {/* The zero-width space lets a line break after a comma, but not within an address. */}
-        <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',\u200B')}`}</Text>
+        <FittedText style={styles.attendees}>{`Attendees: ${shareWith.join(',\u200B')}`}</FittedText>
         {isSelection(template)
           ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={open} />)
           : mom.points !== '' && <HtmlView html={pointsHtml(mom)} />}
@@ -147,7 +149,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.client,
   },
   count: { ...type.small, color: colors.white },
-  about: { ...type.body, flex: 1, minWidth: 0, color: colors.textSoft },
+  about: { ...type.body, ...fillRow(), minWidth: 0, color: colors.textSoft },
   attendees: { ...type.body, color: colors.textSoft },
   picture: { height: 300, marginHorizontal: -space.l, backgroundColor: colors.quiet },
   file: {

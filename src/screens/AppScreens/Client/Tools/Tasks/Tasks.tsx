@@ -4,6 +4,7 @@ import { Path, Rect } from 'react-native-svg';
 import { accent } from '@/components/accent';
 import { Chips } from '@/components/Chips';
 import { IllustrationCanvas } from '@/components/EmptyPicture';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { FittedText } from '@/components/FittedText';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
@@ -36,10 +37,10 @@ function TaskTable({ projectId }: { projectId: string }) {
     <>
       <Chips inset={space.m} chipsArr={lists} selectedIndex={at} setSelectedIndex={setAt} />
       <View style={[styles.row, styles.titles]}>
-        <FittedText style={styles.day}>STARTS</FittedText>
-        <FittedText style={[type.small, styles.name]}>TASK NAME</FittedText>
-        <FittedText style={styles.day}>ENDS</FittedText>
-        <FittedText style={[type.small, styles.progress]}>PROGRESS</FittedText>
+        <ColumnHeading style={styles.day}>STARTS</ColumnHeading>
+        <ColumnHeading style={styles.name}>TASK NAME</ColumnHeading>
+        <ColumnHeading style={styles.day}>ENDS</ColumnHeading>
+        <ColumnHeading style={styles.progress}>PROGRESS</ColumnHeading>
       </View>
       <LoadedList list={tasks} empty={<NoTasks />} drawRow={(task) => <TaskView task={task} />} />
     </>
@@ -53,9 +54,9 @@ function TaskView({ task }: { task: ClientTask }) {
     <View style={styles.task}>
       <View style={styles.row}>
         <Text style={styles.day}>{formatDate(startDate, 'DD MMM')}</Text>
-        <Text numberOfLines={scaledLines(1)} style={[type.label, styles.name]}>
+        <FittedText numberOfLines={scaledLines(1)} style={[type.label, styles.name]}>
           {taskName}
-        </Text>
+        </FittedText>
         <Text style={styles.day}>{formatDate(endDate, 'DD MMM')}</Text>
         <View style={styles.progress}>
           <Text style={styles.pill}>{progress}</Text>

@@ -19,7 +19,7 @@ export const Attachments = ({ attachments, onUpload, onRemove }: Props) => (
         onPress={onUpload}
       >
         <Icon name="tray-arrow-up" color={colors.primary} />
-        <Text style={styles.upload}>Upload</Text>
+        <Text maxFontSizeMultiplier={1.6} style={styles.upload}>Upload</Text>
       </Pressable>
       <AttachmentTiles links={attachments.map(({ link }) => link)} onRemove={(at) => onRemove(attachments[at].link)} />
     </View>

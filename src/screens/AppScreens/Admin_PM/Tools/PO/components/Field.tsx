@@ -13,7 +13,7 @@ type Props = {
 };
 
 export const Field = ({ label, value, lines, flex = 1 }: Props) => (
-  <View style={[styles.field, flexColumn(flex)]}>
+  <View style={[styles.field, flexColumn(flex, value)]}>
     <FittedText style={styles.label}>{label}</FittedText>
     <FittedText numberOfLines={lines && scaled(lines)} style={styles.value}>
       {value}

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { deliveryLabel, isPriceHidden, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
 import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
@@ -61,10 +61,10 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
         onPress={() => navigation.navigate('SinglePoDetails', { poId, listed: data, assignedData2: names, approvalStatusNew: access })}
       >
         <View style={styles.head}>
-          <Text numberOfLines={1} style={type.heading}>
+          <Text numberOfLines={scaledLines(1)} style={type.heading}>
             {number}
           </Text>
-          <Text numberOfLines={1} style={type.small}>{`Last Updated: ${dayOf(data.updatedAt)}`}</Text>
+          <Text numberOfLines={scaledLines(1)} style={type.small}>{`Last Updated: ${dayOf(data.updatedAt)}`}</Text>
         </View>
         <View style={styles.panel}>
           <View style={styles.row}>

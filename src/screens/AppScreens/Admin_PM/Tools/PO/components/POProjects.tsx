@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { NoProject } from '@/components/NoProject';
 import { Notice } from '@/components/Notice';
+import { scaledLines } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { Amount } from '@/domain/money/decimal';
 import { getProjectSummaries } from '@/domain/orders/requests';
@@ -41,7 +42,7 @@ function POProjectCard({ project, compDetails }: Props & { project: ProjectPoSum
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
       onPress={() => navigation.navigate('Single_Project', { projectId, projectName, compDetails })}
     >
-      <Text numberOfLines={1} style={type.heading}>
+      <Text numberOfLines={scaledLines(1)} style={type.heading}>
         {projectName}
       </Text>
       <View style={styles.line}>

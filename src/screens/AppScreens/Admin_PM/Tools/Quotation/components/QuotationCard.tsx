@@ -116,7 +116,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, ...card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 36, paddingRight: 2 * touch },
+  head: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'center', columnGap: space.s, minHeight: 36, paddingRight: 2 * touch },
   name: { ...type.heading, flexShrink: 1 },
   version: {
     ...type.small,
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
   },
   opening: { position: 'absolute', top: touch + space.m, right: space.m },
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
-  row: { flexDirection: 'row', ...wrapIfLargeText() },
+  row: { flexDirection: 'row', rowGap: space.m, ...wrapIfLargeText() },
   failed: { ...type.small, color: colors.error },
   buttons: { position: 'absolute', top: space.s, right: space.s, flexDirection: 'row', gap: space.xs },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
@@ -41,10 +42,10 @@ export function DPRTable({ wanted, option, range }: Props) {
   return (
     <View style={styles.table}>
       <View style={[table.row, table.headings]}>
-        <FittedText style={[type.small, styles.day]}>Date</FittedText>
-        <FittedText style={[type.small, styles.reportee]}>{'Reportee '}</FittedText>
-        <FittedText style={[type.small, styles.time]}>Time Upd.</FittedText>
-        <FittedText style={[type.small, styles.view]}>View Report</FittedText>
+        <ColumnHeading style={styles.day}>Date</ColumnHeading>
+        <ColumnHeading style={styles.reportee}>{'Reportee '}</ColumnHeading>
+        <ColumnHeading style={styles.time}>Time Upd.</ColumnHeading>
+        <ColumnHeading style={styles.view}>View Report</ColumnHeading>
       </View>
       <LoadedList
         list={reports}
