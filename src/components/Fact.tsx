@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FittedText } from './FittedText';
-import { flexColumn, isLargeText, scaledLines } from './textScale';
+import { flexColumn, scaledLines, textScale } from './textScale';
 
 type Props = {
   label: string;
@@ -12,10 +12,14 @@ type Props = {
   numberOfLines?: number;
 };
 
+const isEnlarged = textScale() > 1;
+// In normal text every label fits, and need not be measured.
+const Label = isEnlarged ? FittedText : Text;
+
 /** One value of a record under its label. Several stand side by side in a row. */
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
   <View style={flexColumn(share, String(text))}>
-    <Text style={styles.label}>{label}</Text>
+    <Label style={styles.label}>{label}</Label>
     <FittedText numberOfLines={numberOfLines && scaledLines(numberOfLines)} style={styles.text}>
       {String(text)}
     </FittedText>
@@ -23,6 +27,6 @@ export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  label: { ...type.small, marginRight: isLargeText() ? space.s : 0 },
+  label: { ...type.small, marginRight: isEnlarged ? space.s : 0 },
   text: { ...type.label, marginRight: space.s },
 });

@@ -3,13 +3,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { ProjectName } from '@/components/portal/ProjectName';
-import { isLargeText, wrapIfLargeText } from '@/components/textScale';
+import { textScale, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 import { longestWord } from './fitting';
 
 type Props = {
   title: string;
-  /** Cuts a long title off instead of wrapping it to a second line. */
+  /** Cuts a long title off instead of wrapping it to a second line, unless the user has enlarged the text. */
   oneLine?: boolean;
   /** Replaces what the arrow does by default: go back one screen. */
   onBack?: () => void;
@@ -25,10 +25,11 @@ type Props = {
 // The title is large already, and must leave room for the buttons.
 const MAX_SCALE = 1.5;
 
-/** Returns a width at which no word of the title breaks in large text. If it isn't free, the buttons move to a second line. */
+/** Returns a width at which no word of the title breaks in enlarged text. If it isn't free, the buttons move to a second line. */
 const widthOfTitle = (title: string) =>
-  isLargeText() ? Math.min(longestWord(title) * type.title.fontSize * MAX_SCALE + 2 * space.xs, WIDEST) : 0;
+  isEnlarged ? Math.min(longestWord(title) * type.title.fontSize * Math.min(textScale(), MAX_SCALE) + 2 * space.xs, WIDEST) : 0;
 const WIDEST = 240;
+const isEnlarged = textScale() > 1;
 
 export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right, ...colouring }: Props) {
   const { ground = colors.white, ink = colors.text } = colouring;
@@ -43,7 +44,7 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
       />
       <View style={[styles.texts, { minWidth: widthOfTitle(title) }]}>
         <Text
-          numberOfLines={oneLine && !isLargeText() ? 1 : 2}
+          numberOfLines={oneLine && !isEnlarged ? 1 : 2}
           maxFontSizeMultiplier={MAX_SCALE}
           accessibilityRole={title ? 'header' : undefined}
           style={[styles.title, { color: ink }]}
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     ...wrapIfLargeText(),
     minHeight: 56,
-    paddingVertical: isLargeText() ? space.s : 2,
+    paddingVertical: isEnlarged ? space.s : 2,
     paddingHorizontal: space.xs,
   },
   texts: { flex: 1 },

@@ -12,7 +12,7 @@ export const scaledLines = (usual: number) => Math.ceil(usual * textScale() ** 2
 export const scaledLabelLines = (label: string) => Math.min(scaledLines(1), label.trim().split(' ').length);
 
 /** The style of a row whose children wrap when the user has enlarged the text. */
-export const wrapIfLargeText = () => ({ flexWrap: textScale() > 1 ? 'wrap' : 'nowrap' }) as const;
+export const wrapIfLargeText = () => ({ flexWrap: textScale() > 1 ? 'wrap' : 'nowrap', alignContent: 'center' }) as const;
 
 /** Whether the text is so large that columns stand below each other. */
 export const isLargeText = () => textScale() >= 1.5;

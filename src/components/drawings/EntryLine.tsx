@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
-import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, textScale, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 
 export type Sign = { icon: IconName; color: string };
@@ -16,9 +16,11 @@ type Props = {
   sign: Sign;
   onOpen: () => void;
   onMenu: () => void;
-  /** Shown beside the name, or below it in large text. */
+  /** Shown beside the name, or below it in enlarged text. */
   children?: ReactNode;
 };
+
+const isEnlarged = textScale() > 1;
 
 /** The row of a file or folder in a project's list. */
 export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children }: Props) => (
@@ -39,9 +41,9 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
         </Text>
       </View>
     </Pressable>
-    {!isLargeText() && children}
+    {!isEnlarged && children}
     <IconButton icon="dots-vertical" label={`Options for ${name}`} onPress={onMenu} />
-    {isLargeText() && <View style={styles.below}>{children}</View>}
+    {isEnlarged && <View style={styles.below}>{children}</View>}
   </View>
 );
 

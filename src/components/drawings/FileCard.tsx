@@ -4,7 +4,7 @@ import { type FileState, getStatus, isAwaitingApprovalBy } from '@/domain/drawin
 import type { FileObj } from '@/domain/drawings/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { isLargeText } from '@/components/textScale';
+import { textScale } from '@/components/textScale';
 import { radius, space, type } from '@/theme';
 import { EntryLine, type Sign } from './EntryLine';
 import { fileSign } from './fileSign';
@@ -67,6 +67,6 @@ export function FileCard({ file, id, actions, sign }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chip: { ...type.label, fontSize: 12, marginBottom: isLargeText() ? space.s : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  chip: { ...type.label, fontSize: 12, marginBottom: textScale() > 1 ? space.s : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
   pair: { flexDirection: 'row' },
 });

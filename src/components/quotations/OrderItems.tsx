@@ -68,6 +68,7 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
   card: { gap: space.m, padding: space.m, ...card },
   related: { gap: space.m, paddingTop: space.m, borderTopWidth: 1, borderColor: colors.line },
-  facts: { flexDirection: 'row', rowGap: space.s, ...wrapIfLargeText() },
+  // Keeps the values level although a long label may get smaller letters.
+  facts: { flexDirection: 'row', alignItems: 'flex-end', rowGap: space.s, ...wrapIfLargeText() },
   none: { ...type.body, textAlign: 'center', color: colors.textSoft },
 });

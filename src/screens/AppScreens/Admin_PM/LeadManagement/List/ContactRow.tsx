@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
-import { isLargeText, wrapIfLargeText } from '@/components/textScale';
+import { isLargeText, textScale, wrapIfLargeText } from '@/components/textScale';
 import type { LeadRecord } from '@/domain/leads/types';
 import { firmsCallingCode, whatsappNumber } from '@/domain/leads/whatsapp';
 import { openAddress } from '@/platform/openAddress';
@@ -42,7 +42,7 @@ const Way = ({ name, icon, label, color, onPress }: WayProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line, ...wrapIfLargeText() },
-  way: { ...(isLargeText() ? { flexGrow: 1, flexBasis: '45%' } : { flex: 1 }), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 48 },
+  way: { ...(textScale() > 1 ? { flexGrow: 1, flexBasis: isLargeText() ? '45%' : 'auto' } : { flex: 1 }), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 48 },
   pressed: { backgroundColor: colors.surface },
   label: { ...type.label, flexShrink: 1 },
 });

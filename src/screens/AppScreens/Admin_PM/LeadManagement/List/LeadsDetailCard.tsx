@@ -3,7 +3,7 @@ import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { PersonBadge } from '@/components/PersonBadge';
-import { fillRow, scaledLines, wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },
   new: { ...tag, ...tagColors.violet },
-  address: { ...type.small, ...fillRow() },
+  address: { ...type.small, flexShrink: 1 },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
   facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Fact } from '@/components/Fact';
-import { isLargeText, scaledLines } from '@/components/textScale';
+import { scaledLines, textScale } from '@/components/textScale';
 import type { TeamMemberRecord } from '@/domain/people/types';
 import { space, tag, tagColors } from '@/theme';
 import { Card, Facts } from '../components/Card';
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     ...tag,
     ...tagColors.violet,
     flexShrink: 0,
-    maxWidth: isLargeText() ? '100%' : '50%',
+    maxWidth: textScale() > 1 ? '100%' : '50%',
     paddingVertical: space.xs,
   },
 });

@@ -3,7 +3,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { FittedText } from '@/components/FittedText';
 import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
-import { isLargeText } from '@/components/textScale';
+import { isLargeText, textScale } from '@/components/textScale';
 import { statusOf } from '@/domain/tasks/labels';
 import { isCompleted, percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -87,7 +87,7 @@ function statusText({ status }: TaskRecord, work?: Work) {
 const approval = ({ status }: TaskRecord) => (status === 2 ? 'Approved' : 'Pending');
 
 const styles = StyleSheet.create({
-  header: { paddingHorizontal: space.xs, paddingTop: isLargeText() ? space.s : 0, paddingBottom: space.s, backgroundColor: colors.white },
+  header: { paddingHorizontal: space.xs, paddingTop: textScale() > 1 ? space.s : 0, paddingBottom: space.s, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   // `minWidth` keeps a word longer than the line from pushing the buttons off the screen.
   name: { flex: 1, minWidth: 0, paddingHorizontal: space.xs },

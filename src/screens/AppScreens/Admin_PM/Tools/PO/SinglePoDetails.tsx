@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { isLargeText } from '@/components/textScale';
+import { textScale } from '@/components/textScale';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { getOrder } from '@/domain/orders/requests';
 import { enableTakeAction, isPriceHidden, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
@@ -77,8 +77,8 @@ const styles = StyleSheet.create({
   status: {
     ...type.small,
     ...tagColors.violet,
-    // Leaves room for the order's number, which must not be cut off. In large text, the status moves below it.
-    maxWidth: isLargeText() ? '100%' : '50%',
+    // Leaves room for the order's number, which must not be cut off. In enlarged text, the status moves below it.
+    maxWidth: textScale() > 1 ? '100%' : '50%',
     marginHorizontal: space.m,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,

@@ -11,7 +11,7 @@ import { VersionDropDown } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
-import { isLargeText } from '@/components/textScale';
+import { textScale } from '@/components/textScale';
 import { numberWithCommas } from '@/domain/money/decimal';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
@@ -139,7 +139,7 @@ export function SingleQuotation() {
 }
 
 const styles = StyleSheet.create({
-  lock: isLargeText()
+  lock: textScale() > 1
     ? // On a line of its own, in line with the title above it.
       { flexDirection: 'row', alignItems: 'center', gap: space.xs, width: '100%', paddingLeft: touch + space.xs }
     : { alignItems: 'center', width: 64, paddingRight: space.s },

@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   // The tiles are low, so that a small phone still shows the first task below them.
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', justifyContent: 'space-between', minHeight: 36 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', justifyContent: 'space-between', columnGap: space.xs, minHeight: 36 },
   trend: {
     flexDirection: 'row',
     alignItems: 'center',
