@@ -32,6 +32,7 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
   const [timeline] = await listed<StaffRoutes['Single_Timeline']['timeline']>('/api/timelines2/get-timelines?');
   const [folder] = await listed<StaffRoutes['Folder_Details']['item']>('/api/file/get-default-folders?');
   const [drawings] = await listed<StaffRoutes['Inside_Folder']['folderObj']>('/api/file-manager/get-files?type=1&');
+  const [channel] = await listed<StaffRoutes['Single_Chat']['project']>('/rooms/get-room-by-projectId?');
   const { data: leads } = await get<{ data: { data: StaffRoutes['Single_Lead']['data'][] } }>('/user/newleads?pageNo=0');
   const tasks = await get<StaffRoutes['editTask']['data'][]>('/api/timelines2/get-all-tasks');
   const kinds = new Map(tasks.map((task) => [task.taskType, task]));
@@ -43,6 +44,7 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
     ['Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }],
     ['Admin_PMHome', { screen: 'Task', params: { screen: 'Task View' } }],
     ['Notification', { featuresList: [] }],
+    ['Single_Chat', { project: channel }],
     ['Attendance_Records'],
     // Work
     ...[...kinds.values()].map((task): Screen => ['TaskSpecificTab', { id: task._id, data: task }]),
@@ -111,6 +113,7 @@ export async function clientScreens(get: Get, projectId: string): Promise<Screen
   const quoData = await first<ClientRoutes['SingleQuotation']['quoData']>('/api/main-quotation/get-all-boq-projectId?');
   const workOrder = await first<ClientRoutes['WoItemCard']['data']>('/api/main-quotation/get-wo-by-projectId?');
   const minutes = await first<ClientRoutes['MomSpecific']['data']>('/api/mom2/get-mom?isDraft=0&');
+  const channelDetails = await first<ClientRoutes['SingleChannel']['channelDetails']>('/rooms/get-room-by-projectId?');
   return [
     ['Client_Home', { screen: 'Home' }],
     ['Client_Home', { screen: 'Tasks' }],
@@ -124,6 +127,7 @@ export async function clientScreens(get: Get, projectId: string): Promise<Screen
     ['Mom', { projectId }],
     ['MomSpecific', { data: minutes }],
     ['Drawings', { projectId }],
+    ['SingleChannel', { channelDetails, projectId }],
   ];
 }
 
