@@ -15,8 +15,8 @@ type Props = Pick<TextProps, 'accessibilityRole' | 'maxFontSizeMultiplier'> & {
 const lookOf = (style: StyleProp<TextStyle>) => ({ ...type.body, ...StyleSheet.flatten(style) });
 
 /**
- * Text that shrinks its letters before an amount or a word breaks, or a line is cut off. For columns, whose width doesn't
- * follow their text.
+ * Text that gets smaller where a word or an amount would break, or a line would be cut off. For columns whose width doesn't
+ * depend on their text.
  */
 export function FittedText({ children, style, numberOfLines, width, ...props }: Props) {
   const [measured, setMeasured] = useState(Infinity);
@@ -24,7 +24,8 @@ export function FittedText({ children, style, numberOfLines, width, ...props }: 
   const look = lookOf(style);
   const scale = Math.min(PixelRatio.getFontScale(), props.maxFontSizeMultiplier ?? Infinity);
   const fontSize = fittingSize(text, look.fontSize, width ?? measured, numberOfLines, scale);
-  // The line height only shrinks for very small letters, so that the text stays level with its neighbours.
+  // Only very small letters get a lower line height. Otherwise keep it, so that the text stays level with the texts beside
+  // it.
   const lineHeight = fontSize < type.small.fontSize ? (look.lineHeight * fontSize) / look.fontSize : look.lineHeight;
   return (
     <Text

@@ -13,7 +13,8 @@ type Props = {
 /** Pages side by side, one of which is visible. The user swipes between them. */
 export function Pages({ at, onChange, pages }: Props) {
   const pager = useRef<PagerView>(null);
-  // The page that the pager shows or is scrolling to: a tab pressed during the scroll still redirects the pager.
+  // The page that the pager shows or is scrolling to. If this were only the visible page, a press on its tab during the
+  // scroll wouldn't bring it back.
   const targetPage = useRef(at);
   useEffect(() => {
     if (targetPage.current === at) return;

@@ -13,7 +13,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A remote picture. A placeholder keeps its place while it loads, and when loading fails. */
+/** Shows a picture from the web. The placeholder stays until the picture is loaded, or for good if loading fails. */
 export function Picture({ uri, label, fit = 'cover', placeholder, style }: Props) {
   const [settled, setSettled] = useState<{ uri: string; loaded: boolean }>();
   const loaded = settled !== undefined && settled.uri === uri && settled.loaded;

@@ -28,8 +28,8 @@ type Props = {
 const sum = (shares: Share[]) => shares.reduce((total, { value }) => total + value, 0);
 
 /**
- * Returns where each share starts on the ring, and its length. A negative share runs backwards from the end of the one
- * before.
+ * Returns where each share starts on the ring, and its length. A negative share runs backwards from the end of the previous
+ * share.
  */
 const arcsOf = (shares: Share[], round: number, whole: number) => {
   const unit = round / (whole || 1);

@@ -22,10 +22,13 @@ type Props = {
   ink?: string;
 };
 
-// The title is large already, and must leave room for the buttons.
+// Limits how much the user's text size enlarges the title: the title is large already, and the buttons need room too.
 const MAX_SCALE = 1.5;
 
-/** Returns a width at which no word of the title breaks in enlarged text. If it isn't free, the buttons move to a second line. */
+/**
+ * Returns a width at which no word of the title breaks in enlarged text. If the buttons leave less room, they move to a
+ * second line.
+ */
 const widthOfTitle = (title: string) =>
   isEnlarged ? Math.min(longestWord(title) * type.title.fontSize * Math.min(textScale(), MAX_SCALE) + 2 * space.xs, WIDEST) : 0;
 const WIDEST = 240;

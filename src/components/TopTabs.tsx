@@ -44,7 +44,7 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, hides
   // `initial` may come from a notification and name a tab that doesn't exist here.
   const first = Math.max(0, tabs.findIndex(({ name }) => name === initial));
   const shown = useRef(first);
-  // The navigator's state also changes when a tab is added. `onChange` is only called for another index.
+  // The navigator's state also changes when a tab is added, so only call `onChange` if the index has changed.
   const tell = ({ data }: { data: { state: State } }) => {
     const { index } = data.state;
     if (index === shown.current) return;

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 type Props = { children: string; /** Makes the text the title of its screen. */ title?: boolean };
 
-/** Tells screen readers what others see by a colour or a place. */
+/** Text that only screen readers read, for what other users see by a colour or a position. */
 export const UnseenText = ({ children, title = false }: Props) => (
   <Text accessibilityRole={title ? 'header' : undefined} style={styles.unseen}>
     {children}

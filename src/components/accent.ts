@@ -22,5 +22,5 @@ const clients: Accent = {
   onChip: colors.white,
 };
 
-/** Returns the accent colours for what can be pressed or is selected. The firm's clients see other colours than its staff. */
+/** Returns the accent colours for buttons and selected items. The firm's clients see other colours than its staff. */
 export const accent = () => (isClient() ? clients : staff);

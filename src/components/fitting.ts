@@ -33,7 +33,7 @@ export function fittingSize(text: string, size: number, room: number, lines = In
   const fits = (tried: number) => longest * tried <= width;
   const found = sizes.find((tried) => fits(tried) && linesOf(words, width / tried) <= lines);
   if (found) return found;
-  // A long text is better cut off than tiny, and in a single line no word breaks.
+  // Don't shrink a long text that has only one line: it is better cut off than tiny.
   if (lines === 1 && words.length > 1) return size;
   // In enlarged text, leave a gap to the next column.
   return sizes.find(fits) ?? Math.max(smallest, Math.min(size, (scale > 1 ? 0.95 * width : width) / longest));

@@ -4,7 +4,7 @@ import { nativeDriver } from '@/platform/animation';
 
 type Options = {
   width: number;
-  /** The view starts at its other end, `width` further left. */
+  /** Whether the view starts `width` further left. */
   away?: boolean;
   time?: number;
   /** Called when a finger has moved the view to its other end. */
@@ -19,7 +19,7 @@ type Slide = {
   panHandlers: PanResponderInstance['panHandlers'];
 };
 
-// A view that is pushed further than FAR, or released faster than FAST, goes on to its other end.
+// When the user lets go, the view slides to its other end if it was moved further than FAR, or faster than FAST.
 const FAR = 80;
 const FAST = 0.5;
 

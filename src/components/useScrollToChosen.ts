@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { type ScrollViewInstance, useWindowDimensions, type ViewInstance } from 'react-native';
 
-/** Scrolls the selected item of a horizontal row into view. The row starts with the first item in view. */
+/** Scrolls a horizontal row so that the selected item is in the middle of the screen. */
 export function useScrollToChosen(at: number) {
   const scroll = useRef<ScrollViewInstance>(null);
   const row = useRef<ViewInstance>(null);

@@ -9,8 +9,8 @@ type Props = PickerProps & {
 };
 
 /**
- * Stores the picked file and shows it before it is attached. If this component is unmounted by then, the file is attached
- * at once.
+ * Uploads the picked file and shows it, with a button that attaches it. If this component has unmounted before the upload
+ * ends, the file is attached at once.
  */
 export function AttachmentPicker({ onAdd, ...picker }: Props) {
   const [link, setLink] = useState<string>();

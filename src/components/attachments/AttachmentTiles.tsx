@@ -6,7 +6,7 @@ import { colors, radius, space, touch } from '@/theme';
 
 type Props = {
   links: string[];
-  /** Whether a file is drawn as a picture. Without it all files are. */
+  /** Returns whether a file is drawn as a picture. By default all files are. */
   isPicture?: (link: string) => boolean;
   /** Draws a file icon on the dark tiles of files that aren't pictures. */
   showsFileIcon?: boolean;

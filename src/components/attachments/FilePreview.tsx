@@ -41,7 +41,8 @@ function Content({ link }: { link?: string }) {
   if (as === 'text') return <Text style={styles.text}>{address}</Text>;
   return (
     <>
-      {/* The online viewer covers the spinner as soon as it has something to show. A file itself, such as an SVG, can be transparent. */}
+      {/* The online viewer covers the spinner once it has loaded. A file that is shown without the viewer gets no spinner,
+          which would stay visible behind a transparent SVG. */}
       {address !== link && (
         <View style={StyleSheet.absoluteFill}>
           <LoadingSpinner />

@@ -7,8 +7,8 @@ import { colors, radius } from '@/theme';
 type Props = { link: string; size: number; label: string; busy: boolean; onPress: () => void };
 
 /**
- * The app stores points without a photo with the link of a placeholder picture. Drawn here, it would hide that the user can
- * add a photo.
+ * For a point without a photo the app stores the link of a placeholder picture. Don't draw that picture: it would hide that
+ * the user can add a photo.
  */
 const hasPhoto = (link: string) => link !== '' && link !== noImageLink;
 

@@ -22,8 +22,8 @@ export const storeFile = async (file: PickedFile, send = toStorage()): Promise<s
   (await send(file)) ?? ((await askToRetry()) ? storeFile(file, send) : undefined);
 
 /**
- * Wraps `send`: an upload that failed without a connection is retried as soon as the phone is online. For screens where the
- * user can go on meanwhile.
+ * Wraps `send`: an upload that failed without a connection is retried as soon as the phone is online. For screens that the
+ * user can go on using during the upload.
  */
 export const retryWhenOnline =
   (send: Send, onWait = () => {}): Send =>
@@ -70,8 +70,8 @@ export type Storing = {
 };
 
 /**
- * Stores the picked files one after another, and returns the stored ones. The user sees every failure, unless they
- * cancelled themselves.
+ * Stores the picked files one after another, and returns the stored ones. Tells the user about every failure, but not when
+ * they have closed the picker themselves.
  */
 export async function pickAndStore(
   pick: () => Promise<PickedFile[]>,

@@ -22,7 +22,7 @@ import { colors, radius, space, touch, type } from '@/theme';
 type RowProps = {
   icon: IconName;
   name: string;
-  /** Shown until the name is known. */
+  /** What kind of record this is, such as "Quotation". Shown until the record's name is loaded. */
   kind?: string;
   onPress: () => void;
   onLongPress?: () => void;
@@ -46,7 +46,7 @@ export const SharedRow = ({ icon, name, kind, ...presses }: RowProps) => (
 const findMom = async (id: string) => (await getMom(id)).data;
 const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
 
-/** Return shared minutes or a shared quotation as they are now; undefined for users who may not see them. */
+/** Return the latest version of shared minutes or a shared quotation; undefined for users who may not see them. */
 export const useSharedMom = (id: string) => useLookup(id, findMom);
 export const useSharedQuotation = (id: string) => useLookup(id, findQuotation);
 

@@ -46,7 +46,7 @@ export type PreviewManner = {
 const staffManner: PreviewManner = {
   caption: 'Add a caption',
   offline: 'could not send file !!',
-  // Sent messages follow `isImage`, which knows more file endings.
+  // Only for the preview. For sent messages `isImage` decides, which accepts more file endings.
   isPicture: (link) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link),
   shownAfter,
 };

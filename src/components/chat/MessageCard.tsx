@@ -16,8 +16,8 @@ export type MessageActions = {
   chatPrivately: (message: ChatMessage) => void;
   askToDelete: (message: ChatMessage) => void;
   /**
-   * Called after a press beside the options button. For a message low on the screen (`isLow`) it opens a box with the
-   * options.
+   * Called when the user presses the area beside the options button. For a message low on the screen (`isLow`) the options
+   * then open in a box.
    */
   toggleOptions: (message: ChatMessage, isLow: boolean) => void;
   /** Returns another message of the room, if it is loaded. */
@@ -36,8 +36,8 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
   const time = useNow((now) => checkDate(createdAt, now));
   const answered = isDeleted ? undefined : repliedId(message);
   const hasMore = fileLink.length + attachedMom.length + attachedQuotation.length > 0 || answered !== undefined;
-  // A mere text without a sender's name needs no row above it: the options button stands at the text's right end. A deleted
-  // message has no options.
+  // A bubble with only a text, and no sender's name, needs no row above the text: the options button stands at the text's
+  // right end. A deleted message has no options.
   const isFlat = (isOwn || reader.isPersonal === true) && (isDeleted || !hasMore);
   return (
     <View style={[styles.bubble, isOwn ? styles.own : styles.others, hasMore && !isDeleted && styles.wide, { marginTop: mt }]}>

@@ -7,8 +7,8 @@ const MORE = 30;
 const SCREENS = 4;
 
 /**
- * Leaves the scrolling to the browser, which keeps the reader's place in a `column-reverse` box: no virtual list scrolls as
- * smoothly there. Messages are drawn as the reader comes near them, and stay.
+ * Lets the browser do the scrolling: in a `column-reverse` box it keeps the reader's place, and it scrolls more smoothly
+ * than a virtual list. Messages are drawn when the reader comes near them, and stay in the page.
  */
 export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: MessagesProps) {
   const box = useRef<HTMLDivElement>(null);
@@ -20,8 +20,8 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
     </div>
   ));
 
-  // The messages of the first render are a layer of their own: the browser doesn't repaint them when older ones are added
-  // above.
+  // The messages of the first render are drawn in a layer of their own, so that the browser doesn't repaint them when it
+  // adds older ones above.
   const latest = chatsArr.findIndex(({ _id }) => _id === oldestOfFirst) + 1 || shown.length;
 
   const drawMore = () => {

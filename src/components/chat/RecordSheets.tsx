@@ -44,7 +44,7 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
     const left = selected.filter(({ id }) => id !== entry.id);
     setSelected(left.length < selected.length ? left : [...selected, entry]);
   };
-  // The button can still be pressed while the sheet closes.
+  // The user can still press the button while the sheet closes: `useAction` ignores that press.
   const [send] = useAction(async () => {
     if (selected.length === 0) return;
     control.close();

@@ -77,7 +77,7 @@ export function useUnsentIn(roomId: string) {
   return unsent.filter(({ payload, stored }) => payload.roomId === roomId && !stored);
 }
 
-/** Calls `heard` for each such event of the chat, with the latest props and state of the component. */
+/** Calls `heard` each time that the chat reports `event`, with the latest props and state of the component. */
 export function useChatEvent<Name extends Parameters<Chat['on']>[0]>(chat: Chat, event: Name, heard: Parameters<typeof chat.on<Name>>[1]) {
   const hear = useEffectEvent(heard as (...given: never[]) => void);
   useEffect(() => chat.on(event, ((...given: never[]) => hear(...given)) as typeof heard), [chat, event]);

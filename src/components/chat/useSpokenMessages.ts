@@ -14,7 +14,7 @@ async function spoken(message: ChatMessage) {
 }
 
 /**
- * Has screen readers say what others write while the room is open. `messages` are the newest first. The list of messages
+ * Has screen readers say what others write while the room is open. `messages` starts with the newest. The list of messages
  * can't be a live region: older ones would be read out as they load.
  */
 export function useSpokenMessages(messages: readonly ChatMessage[], isSeen: boolean) {
@@ -24,7 +24,7 @@ export function useSpokenMessages(messages: readonly ChatMessage[], isSeen: bool
   const sayNew = useEffectEvent(() => {
     const before = latest.current;
     latest.current = newest;
-    // The user finds the messages that were there before in the list.
+    // Don't read out the messages that were there when the room opened.
     if (before === undefined) return;
     const known = messages.findIndex(({ _id }) => _id === before);
     const unheard = messages.slice(0, known < 0 ? 1 : known).filter(({ sender }) => sender !== userId);

@@ -111,7 +111,8 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
   };
   const remove = async () => {
     const answer = await requests.deleteFile(pair, projectId);
-    // A single file leaves an empty entry behind, which is deleted too. A folder stays without its last file.
+    // A file outside any folder has a list entry of its own, so delete the empty entry too. A folder stays, even without
+    // files.
     if (!answer.error && entry && !entry.folderName && entry.fileDetails.length < 2) {
       const { error } = await requests.deleteEntry(pair, projectId);
       if (error) logFailure('Empty entry not deleted : ', error);

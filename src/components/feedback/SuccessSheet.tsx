@@ -26,8 +26,9 @@ type Props = {
 };
 
 /**
- * Says that something succeeded, closes itself and calls `next`, also when the user has closed it earlier. While another
- * screen is focused it waits; once its own screen is gone, `next` isn't called.
+ * Tells the user that something succeeded, then closes itself and calls `next`, even if the user has closed the sheet
+ * earlier. While another screen is in front, the sheet stays open. If the user has left its screen for good, `next` isn't
+ * called.
  */
 export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, delay = 500, ...look }: Props) {
   const { lines = ['Success'], pictureSize, style, height = 265, onClosed } = look;

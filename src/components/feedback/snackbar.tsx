@@ -25,7 +25,7 @@ const MARGIN = 10;
 
 const bars = createQueue<Bar>();
 
-// Adds a message to the queue. If it equals the last one it replaces that: the user sees it longer, not twice.
+// Adds a message to the queue. A message that equals the last one replaces it, so that the user sees it longer, not twice.
 const show = (text: string, kind: SnackbarKind, atTop: boolean) => {
   const last = bars.items().at(-1);
   if (last?.text === text && last.kind === kind && last.atTop === atTop) bars.dropLast();
@@ -51,8 +51,8 @@ export const useIsTopTaken = () => useSyncExternalStore(bars.subscribe, isTopTak
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
 
 /**
- * Tells the user that the services didn't store what they sent. The form keeps it, so that the user can send it again.
- * `deleted` is shown if that can't help, because somebody has deleted what it belongs to.
+ * Tells the user that the services didn't store what they sent. The form keeps the input, so that the user can send it
+ * again. `deleted` is the message for when that can't help: somebody has deleted the record that the input belongs to.
  */
 export function notStored(
   what: string,
@@ -70,13 +70,16 @@ export function notStored(
 }
 
 /**
- * Like `notStored`, but shows the services' reason for a conflict, where sending again can't help: a chosen person is gone,
- * say.
+ * Like `notStored`, but for a conflict it shows the services' reason, since sending again can't help: for example, a person
+ * whom the user has chosen was deleted.
  */
 export const notStoredWithReason = (what: string, error: RequestFailure, words?: string) =>
   notStored(what, error, (isConflict(error) && reasonOf(error)) || words);
 
-/** Like `notStored`, for what colleagues change too: tells the user when somebody else was faster. */
+/**
+ * Like `notStored`, for records that colleagues change too. After a conflict it tells the user that somebody else has
+ * changed the record.
+ */
 export function notStoredOrConflict(what: string, error: RequestFailure, words?: string, deleted?: string) {
   if (isConflict(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
   else notStored(what, error, words, deleted);

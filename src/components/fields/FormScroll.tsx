@@ -32,7 +32,8 @@ export function FormScroll({ children, form = noForm, listOpen = false, focusedE
   const { marked } = form;
 
   const scrollTo = (place: ComponentRef<typeof View>) => {
-    // Before the first layout the area's height is 0 and every field would count as out of view: `reveal` scrolls then.
+    // Before the first layout the area's height is 0, and every field would count as out of view. `reveal` then scrolls to
+    // the field after the layout.
     awaited.current = area.current > 0 ? null : place;
     if (awaited.current || !content.current) return;
     place.measureLayout(content.current, (_x, y, _width, height) => {

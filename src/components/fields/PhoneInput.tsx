@@ -11,7 +11,7 @@ import { SearchBar2 } from './searchBars';
 type Props = {
   value: Phone;
   onChange: (phone: Phone) => void;
-  /** Draws the frame red, and the text too, even while no number is entered. */
+  /** Draws the frame red, and the text too if the number is empty or invalid. */
   error?: boolean;
 };
 

@@ -5,7 +5,7 @@ import { colors, radius, type } from '@/theme';
 type Props = {
   text: string;
   label?: string;
-  /** Whether the cell is picked; undefined for cells that lead on, such as from a month to its days. */
+  /** Whether the cell is picked; undefined for cells that open the next list, such as a month that opens its days. */
   selected?: boolean;
   today?: boolean;
   disabled?: boolean;

@@ -26,7 +26,10 @@ type Props = {
   required?: boolean;
   /** The field is required and empty. The form marks it red when the user tries to go on. */
   missing?: boolean;
-  /** Shown under the field while it is red. The line keeps its place otherwise. */
+  /**
+   * Shown under the field while it is red. At other times the line is empty but keeps its height, so that nothing below
+   * moves.
+   */
   message?: string;
   placeholder?: string;
   maxLength?: number;

@@ -48,7 +48,7 @@ type Place = ComponentRef<typeof View>;
 /** Scrolls a part of the form into view, unless all of it is visible. */
 export const ScrollContext = createContext<(place: Place) => void>(() => undefined);
 
-/** Scrolls to the part of a `FormScroll` that the user came for, as soon as it appears. Returns the ref for that part. */
+/** Scrolls the `FormScroll` to the view with the returned ref, as soon as this component mounts. */
 export function useScrolledTo(wanted = true) {
   const scrollTo = use(ScrollContext);
   const place = useRef<Place>(null);

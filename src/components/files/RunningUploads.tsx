@@ -4,7 +4,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { colors, space, type } from '@/theme';
 import { useUploads } from './uploads';
 
-/** Shows which files are uploading, in whatever folder the user is by then. */
+/** Shows which files are uploading, also after the user has moved on to another folder. */
 export function RunningUploads() {
   const names = useUploads();
   if (names.length === 0) return null;

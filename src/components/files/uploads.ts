@@ -6,7 +6,10 @@ import type { StoredFile } from '@/platform/pickedFile';
 import type { RequestResult } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
-/** The names of the files that are uploading. A large drawing takes longer than the user stays in its folder. */
+/**
+ * The names of the files that are uploading. They are kept outside the screens: a large drawing is often still uploading
+ * when the user has left its folder.
+ */
 const runningUploads = createObservable<readonly string[]>([]);
 
 export const useUploads = () => useSyncExternalStore(runningUploads.subscribe, runningUploads.get, runningUploads.get);
@@ -36,7 +39,8 @@ async function saveWithRetry<Saved>(saving: Saving<Saved>): Promise<{ saved: Sav
     return undefined;
   }
   if (!(await askToRetry())) return undefined;
-  // If only the answer was lost, a firm's own services would save the file a second time.
+  // The services may have saved the file although their answer was lost. Look for it first: a firm's own services would
+  // save it twice.
   const saved = error.mayBeStored ? await saving.find() : undefined;
   return saved ? { saved } : saveWithRetry(saving);
 }

@@ -1,8 +1,8 @@
 import { isClient, useRight, useSignedInUserId } from '@/services/signedInUser';
 
 /**
- * Returns a function that tells whether the user may delete a file or folder: everybody their own, and those whose role allows
- * to edit files also those of others. Clients only remove files from their own list.
+ * Returns a function that tells whether the user may delete a file or folder. Staff may delete their own, and those of
+ * others if their role allows them to edit files. Clients may delete all: that only removes a file from their own list.
  */
 export function useMayDelete() {
   const mayEdit = useRight('fileManager', 'edit');

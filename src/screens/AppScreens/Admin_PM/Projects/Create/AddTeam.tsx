@@ -34,7 +34,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     const draft = await finishDraft();
     const client = await addClient(userId, draft.invited, clientIn(draft), saveIdOfClient(draft, saveId));
     if (client.error) {
-      // The services refuse the e-mail address of a colleague, and say so.
+      // Show the reason that the services give: they refuse an e-mail address that belongs to a colleague, for example.
       after(100, () => notStoredWithReason('Error while adding a client : ', client.error, 'Error! Please Try Again'));
       return;
     }

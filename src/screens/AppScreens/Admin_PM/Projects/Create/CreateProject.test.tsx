@@ -151,7 +151,7 @@ test('steps back keep what was typed and picked, and the first one asks before i
 test('a project goes on where it was when the system ended the app', async () => {
   await open();
   await fillDetails('Kamath House');
-  // The client has an account already. Mails give the name in it.
+  // The client already has an account, as Anika Shetty. The mail uses that name, not the typed one.
   await type('First Name*', 'Anu');
   await press('Next');
   await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));

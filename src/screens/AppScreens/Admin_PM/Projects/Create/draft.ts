@@ -68,7 +68,7 @@ export function startDraft(lead?: LeadRecord): Draft {
   };
 }
 
-/** Returns the client's name. Without a first name it is the one from an earlier check. */
+/** Returns the client's full name. While the first name is empty, this is the name from the last check. */
 export const clientNameOf = ({ firstName, lastName, clientName }: Draft) =>
   firstName === '' ? clientName : [firstName, lastName].filter(Boolean).join(' ');
 
@@ -110,8 +110,8 @@ export const clientIn = (draft: Draft): NewClient => ({
 });
 
 /**
- * Returns the save id for the client of a project. It changes with the client's details: under the same id the services
- * would refuse a correction as soon as the project is stored, which refers to the client.
+ * Returns the save id for the client of a project. It changes with the client's details: under the same id, the services
+ * would refuse a correction once the project is stored, since the project refers to the client.
  */
 export const saveIdOfClient = (draft: Draft, projectSaveId: string) =>
   `${projectSaveId} ${bytesToHex(sha256(utf8ToBytes(JSON.stringify([draft.invited, clientIn(draft)]))))}`;

@@ -11,7 +11,8 @@ import { teamChanges } from './rules';
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
-  // `projectAdminName` dates from the project's creation, so look up the current name. Without one, the button shows "-".
+  // `projectAdminName` dates from the project's creation, so look up the current name. If the project has no
+  // `projectAdminName`, the button shows "-".
   const isNamed = !['', 'undefined', 'null'].includes(String(data.projectAdminName));
   const found = useLookup(isNamed ? data.projectAdmin : undefined, getUserNameById);
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };

@@ -53,11 +53,11 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
     else setCounts(data);
     setUncounted(error !== undefined);
   };
-  // Without counts, a full last page means that more may follow.
+  // If the counts couldn't be loaded, a full last page means that more projects may follow.
   const more = counts ? counts[countOf[status]] > pages * PAGE_SIZE : uncounted && rows.length === pages * PAGE_SIZE;
 
   usePageVisited('Projects');
-  // Runs on focus, and again when the user selects another chip, which brings another pager.
+  // Runs when the screen gets the focus, and again when the user selects another chip, since each chip has its own `pager`.
   useFocusEffect(() => {
     void loadCounts();
     void pager.again();
