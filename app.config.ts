@@ -82,11 +82,11 @@ const config: ExpoConfig = {
     package: 'com.korvane.pro',
     // The app's storage holds the session token, which must not get into backups.
     allowBackup: false,
-    // Packages ask for these, but the app needs none of them.
+    // The packages' own settings ask for these permissions, but the app needs none of them.
     blockedPermissions: [
-      // For the bundler's notices. Development builds ask for it anyway.
+      // Lets the bundler show messages over the app. Development builds ask for it anyway.
       'android.permission.SYSTEM_ALERT_WINDOW',
-      // For photos and files of other apps. The system's pickers pass on what the user chooses without it.
+      // Lets an app read all photos and files on the phone. The system's pickers pass on what the user chooses without it.
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',

@@ -43,7 +43,7 @@ async function belongings(name: string) {
 }
 
 type Asked = [query: string, body?: object];
-/** Builds the request by which the client `me` asks for something that belongs to the client `of`. */
+/** Builds the request with which the client `me` asks for a record of the client `of`. */
 type Question = (of: Client, me: Client) => Asked;
 
 const byProject: Question = ({ projectId }) => [`projectId=${projectId}`];
@@ -108,8 +108,8 @@ const questions: Record<string, Question> = {
 };
 
 /**
- * Routes for clients that never refuse a request: they skip people whom the client may not know, and notifications that
- * aren't theirs. The last one only ends the session.
+ * These routes never refuse a client. They leave out people whom the client may not see, and the notifications of others.
+ * The last one only ends the session.
  */
 const silent = [
   'GET /user/getUserById',

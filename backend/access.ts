@@ -13,7 +13,10 @@ export const worksOn = (project: Project, userId: string) =>
 export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
   database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
 
-/** Owners and administrators follow every project, other staff those on which they work, clients their own. */
+/**
+ * Returns whether the project appears in the user's lists. Owners and administrators find all projects there, other staff
+ * those on which they work, clients their own.
+ */
 export const follows = (user: User & Stored, project: Project) =>
   user.isClient ? project.clientId === user._id : followsAll({ user }) || worksOn(project, user._id);
 

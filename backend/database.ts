@@ -9,8 +9,8 @@ export type Stored = { _id: string; firm: string; createdAt: string; updatedAt: 
 export type Database = ReturnType<typeof openDatabase>;
 
 /**
- * Thrown if services that still run use the same database. Each process keeps the records in its own memory, so a second
- * one would overwrite changes of the first.
+ * Thrown if another process already uses this database. Each process keeps the records in its own memory, so a second one
+ * would overwrite changes of the first.
  */
 export class InUse extends Error {}
 
@@ -25,7 +25,7 @@ function frozen<T>(value: T): T {
   return Object.freeze(value);
 }
 
-/** By the value of a field, the records with this value, in the order in which they were added. */
+/** Maps each value of a field to the records that have it, in the order in which they were added. */
 type Index = Map<unknown, Map<string, Stored>>;
 
 const valueOf = (record: Stored | undefined, field: string) => (record as Record<string, unknown> | undefined)?.[field];
@@ -171,7 +171,7 @@ export function openDatabase(path: string) {
       if (recordsOf(collection).get(stored._id)) throw new Error(`There is a ${collection} record ${stored._id} already`);
       return write(collection, stored._id, stored) as T & Stored;
     },
-    /** Merges the changes into the current record. Its `updatedAt` always rises, because `checkSeen` tells versions by it. */
+    /** Merges the changes into the current record. `updatedAt` always increases, because `checkSeen` compares it. */
     change<T extends object>(collection: string, id: string, changes: Partial<T>) {
       const before = recordsOf(collection).get(id) as (T & Stored) | undefined;
       if (!before) throw new Error(`No ${collection} record ${id}`);
@@ -182,9 +182,9 @@ export function openDatabase(path: string) {
     remove(collection: string, id: string) {
       if (recordsOf(collection).get(id)) write(collection, id);
     },
-    /** Replaces a record by an earlier state of it. */
+    /** Restores an earlier state of a record. */
     restore: (collection: string, record: Stored) => void write(collection, record._id, record),
-    /** Returns the next number of a series. `highest` looks up the last one, once in each transaction. */
+    /** Returns the next number of a series. Calls `highest` for the last number, but only once in each transaction. */
     next(series: string, highest: () => number): number {
       const number = (counts.get(series) ?? highest()) + 1;
       counts.set(series, number);

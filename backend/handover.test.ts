@@ -97,7 +97,7 @@ test('quotations go on: drafts, and those that wait for an approval', async () =
   const send = async (person: Person) => (await as(person, `/api/main-quotation/edit-boq-items?boqId=${draft._id}&type=1`, share)).status;
   expect([await send(vikram), await send(asha)]).toEqual([403, 200]);
 
-  // Vikram is asked about it, and then may not approve any more: the owner decides.
+  // Vikram is asked to approve the quotation, and then loses the right to do so: the owner decides instead.
   giveRights(vikram._id, 'quotation', 'view');
   await archive(meera._id, false);
   await archive(meera._id);

@@ -8,8 +8,8 @@ import { isDone, tasksOf } from './tasks/tasks.ts';
 const pendingOrders = (caller: Caller) => ordersOf(caller, livingProjects(caller)).filter(({ poStatus }) => poStatus === 0);
 
 /**
- * Called before members or roles are changed. Returns a function to call after the change: whoever is now asked to approve
- * something, in place of somebody who can't any more, gets the task and a notification.
+ * Call this before changing members or roles, and the returned function after the change. If somebody can't approve any
+ * more, that function passes the open requests on to those who can, with a task and a notification.
  */
 export function watchApprovals(caller: Caller): () => void {
   const asked = new Map(pendingOrders(caller).map(({ _id, assignedTo }) => [_id, assignedTo]));

@@ -17,8 +17,8 @@ const remembered = { saves: 30 * DAY, sentNotifications: DAY };
 export type SaveCollection = keyof typeof remembered;
 
 /**
- * The app can't correct a save any more once a colleague has worked with what it stored. A change in these collections
- * doesn't count as such work: the colleague may only have read a notification about it.
+ * Once a colleague has worked with what a save stored, the app can't correct that save any more. Changes in these
+ * collections don't count as such work: the colleague may only have read a notification.
  */
 const NOT_COUNTED_AS_USE = ['momVisits', 'notifications', 'unsentMails', ...Object.keys(remembered)];
 
@@ -52,7 +52,7 @@ function undoSave(database: Database, { written }: Save) {
   return Map.groupBy(added, ({ collection }) => collection);
 }
 
-/** Deletes old saves. Only a few each time: after a weekend there may be thousands. */
+/** Deletes old saves, at most 20 at a time: after a weekend there may be thousands. */
 function forgetOldOnes(database: Database, collection: SaveCollection) {
   const oldest = new Date(Date.now() - remembered[collection]).toISOString();
   for (const { _id, updatedAt } of database.each<Save>(collection).take(20)) {
@@ -62,8 +62,9 @@ function forgetOldOnes(database: Database, collection: SaveCollection) {
 }
 
 /**
- * Runs a save that the app may repeat after a lost answer, so that it counts once. If nothing was corrected, returns the
- * first answer again. A corrected save replaces the first and keeps its ids and numbers, unless somebody has built on that.
+ * Runs a save once, even if the app repeats it after a lost answer. If the app sends the same again, returns the first
+ * answer. If the user has corrected something, the new save replaces the first and keeps its ids and numbers. Refuses the
+ * correction if somebody has already worked with what the first save stored.
  */
 export function saveOnce(
   database: Database,

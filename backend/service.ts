@@ -205,12 +205,13 @@ type Versioned = { _id: string; updatedAt?: string };
  */
 export function checkSeen({ seenState, database }: Pick<Call<unknown, unknown>, 'seenState' | 'database'>, ...records: Versioned[]) {
   if (seenState === undefined) return;
-  // A corrected save has undone the first one by now. The app has loaded the records as that had left them.
+  // If this is a corrected save, `saveOnce` has just undone the first one. The app has loaded the records as the first save
+  // left them, so compare with that state.
   const written = new Map(database.written().map(({ id, before }) => [id, before]));
   if (seenState !== versionOf(...records.map((record) => written.get(record._id) ?? record))) refuse(409, 'This has changed meanwhile');
 }
 
-/** Refuses the request unless this is the id of the signed-in user. The app sends that id in many requests. */
+/** Refuses the request unless the id in it is that of the signed-in user. The app sends this id in many requests. */
 export function checkSelf({ user }: { user: Stored }, userId: string) {
   if (userId !== user._id) refuse(403, 'Only for yourself');
 }

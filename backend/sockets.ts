@@ -39,13 +39,13 @@ const replaceInTexts = (given: unknown[], from: string, to: string) => JSON.pars
 /** Sends an event to one connection. Links in it get the address under which that user reaches the services. */
 const emitTo = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...replaceInTexts(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
 
-/** The most events that may wait on one connection; beyond that it is closed. An app never has more than a few. */
+/** If more events of a connection wait, the services close it. The app never sends so many. */
 const MOST_WAITING = 1000;
 
 export function listen(sockets: Server, socket: Socket, context: Context, events: SocketEvent[]) {
   const talk: SocketActions = {
     join(room) {
-      // A connection that has ended meanwhile would never leave the room again.
+      // If the connection has ended meanwhile, don't add it: nothing would remove it from the room again.
       if (socket.connected) void socket.join(room);
     },
     leave: (room) => void socket.leave(room),
@@ -54,7 +54,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
       const hearing = new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id);
       for (const id of hearing) {
         const listener = sockets.sockets.sockets.get(id);
-        // Skip ended sessions: that of a closed account expires while its connection is still open.
+        // Skip sessions that have ended while their connection is still open, such as that of a closed account.
         if (listener && sessionOf(context.database, listener.handshake.auth.token)) emitTo(listener, event, given);
       }
     },

@@ -18,6 +18,6 @@ test('whoever asks for much waits for the others after each piece, and new reque
   await Promise.all(asked);
   clearImmediate(counting);
   expect(done.map(([name]) => name)).toEqual(['a1', 'r1', 'part 1', 'a2', 'part 2', 'a3']);
-  // The first request of each user is handled at once, and every other piece in a round of its own.
+  // The first requests of Asha and Ravi are handled in the same round, everything else in a round of its own.
   expect(new Set(done.map((one) => one[1])).size).toBe(5);
 });

@@ -13,8 +13,8 @@ function reserve(whose: object, turn: Promise<unknown>) {
 }
 
 /**
- * Waits for the next turn of a user or connection. The services handle new requests after each turn, and everybody waits for
- * only one turn at a time: those who send much, or ask for long lists, don't hold up the others.
+ * Waits for the next turn of a user or connection. The services handle new requests after each turn, and each user waits
+ * for only one turn at a time. So a user who sends much, or asks for long lists, doesn't hold up the others.
  */
 export const nextTurn = (whose: object) =>
   reserve(whose, (awaited.get(whose) ?? Promise.resolve()).then(() => (lastTurn = lastTurn.then(() => setImmediate()))));

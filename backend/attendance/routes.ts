@@ -74,7 +74,7 @@ export const attendanceRoutes = [
     run(call) {
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
-      // After a lost answer the user presses again: the first punch counts.
+      // The user has clocked in already, and pressed again after a lost answer: keep the first time.
       if (entriesOf(call).some((entry) => !entry.isPunchedOut && isSameDay(entry.punch_in, body.punch_in))) return;
       database.add<Omit<AttendanceEntry, '_id'>>('attendance', firm, {
         ...body,

@@ -74,7 +74,8 @@ test('what is wrong is refused with the id of what was sent, and the services go
     ['newMessage', null, 'null'],
     ['joinChat', 'elsewhere'],
     ['changeRoom', { roomIdOfOtherRoom: 'elsewhere', index: 0 }],
-    // The services ignore these three: only its author may delete a message, and no request has stored the two removals.
+    // The services ignore the next three events: only its author may delete a message, and neither the member nor the room
+    // was removed.
     ['deleteMessage', before[0]._id],
     ['removeMember', roomId, '', kabir._id],
     ['deleteRoom', roomId, ''],

@@ -14,7 +14,7 @@ const attachments = list(z.object({ link, name: shortText, id: link }), 500).def
 
 /** A message as the app sends it. The services ignore `senderId`: the sender is the signed-in user. */
 const payload = z.object({ senderId: ignored, roomId: id, text });
-/** Adds the optional id that the app gave the message. Sent again under the same id, the message is stored once. */
+/** Adds the optional id that the app gives each message, so that a message that arrives twice is stored once. */
 const withSendId = <Payload extends z.ZodType>(message: Payload) => z.tuple([message, id.optional()]);
 
 type Content = Partial<ChatAttachments> & Pick<ChatMessage, 'text' | 'userIds' | 'messageReplyId'>;
@@ -70,7 +70,7 @@ export const chatEvents = [
     failure: 'error',
     run(call, [roomId]) {
       call.join(socketRoomOf(reachRoom(call, roomId)._id));
-      // By this id the app finds out whether it has missed messages.
+      // The app needs this id to find out whether it has missed messages.
       return messagesIn(call, roomId).at(-1)?._id;
     },
   }),

@@ -85,7 +85,7 @@ function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof 
 }
 
 export const chatRoutes = [
-  /** Lists the user's rooms, and their projects that have no room yet. The latest message comes first. */
+  /** Lists the user's rooms, and their projects that have no room yet, sorted by their latest message. */
   sharedRoute('GET', '/rooms/unread-message-count-by-userId-app', {
     query: z.object({ userId: id }),
     run(call): RoomEntry[] {

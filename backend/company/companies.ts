@@ -38,7 +38,7 @@ export const ownCompanyRoutes = [
     body: details.extend({
       companyName: shortText.min(1),
       companyEmail: shortText,
-      // Only the form of the first sign-in asks for these two.
+      // Only the form that users fill in at their first sign-in has these two fields.
       city: shortText.optional(),
       zipCode: z.union([z.number(), shortText]).optional(),
       userId: ignored,
@@ -67,7 +67,7 @@ export const ownCompanyRoutes = [
     body: details.extend({ isDeleted: z.boolean() }).partial(),
     run(call) {
       const company = requireRecord<Company>(call, 'ownCompanies', call.query.id);
-      // A repeated deletion counts as done: the answer to the first one was lost.
+      // Accept a second deletion: the app repeats the request after a lost answer.
       const isGone = company.isDeleted && !call.body.isDeleted;
       if (company.userId !== call.user._id || isGone) return refuse(404, 'No such company');
       call.database.change<Company>('ownCompanies', company._id, call.body);

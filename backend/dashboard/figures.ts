@@ -103,13 +103,13 @@ export const approvalTasks = (tasks: StoredTask[]): StoredTask[] => [
   ...new Map(tasks.filter(isApprovalTask).map((task) => [task.fileReview?._id ?? task._id, task])).values(),
 ];
 
-/** Returns the files that wait for approval and belong to no approval task. Such a task counts once for all of its files. */
+/** Returns the files that wait for approval, except those of approval tasks: the dashboard shows the task instead. */
 export function filesToApprove<One extends Progress & { _id: string }>(files: One[], tasks: StoredTask[]): One[] {
   const asked = new Set(tasks.filter(isApprovalTask).flatMap(({ fileReview }) => fileReview?.fileIds ?? []));
   return files.filter((file) => awaitsApproval(file) && !asked.has(file._id));
 }
 
-/** Lists everything that waits for approval. Orders show their project's name, by which users look for them. */
+/** Lists everything that waits for approval. Orders have the name of their project, because users look for that. */
 export const listApprovals = (
   files: AnyFile[],
   tasks: StoredTask[],

@@ -18,7 +18,7 @@ export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile)
 export const commentsOnFile = (caller: Caller) =>
   Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
 
-/** Returns a file that waits for an approval with the id of the user who can approve it now. */
+/** If a file's approver has left the firm or lost the right, replaces them by the user who can approve it now. */
 const withApprover = (caller: Caller, file: DrawingFile): DrawingFile =>
   getStatus(file) === 'pending' && file.approvalRequestTo
     ? { ...file, approvalRequestTo: actorFor(caller, file.approvalRequestTo, 'fileManager.approval') }
@@ -112,11 +112,11 @@ export const logChange = (
     ...details,
   });
 
-/** A file of "files" or of "drawings", with the fields that both have and that the figures of the whole firm need. */
+/** The fields that the records of "files" and the files in "drawings" have in common, for counts and lists of both. */
 export type AnyFile = Stored &
   Pick<File, 'projectId' | 'fileName' | 'status'> & { isSendForApproval?: boolean; approvalRequestTo?: string };
 
-/** Returns the projects' files of "files", without archived ones, and of "drawings". */
+/** Returns all files of these projects, from "files" and "drawings". Leaves out archived ones. */
 export const allFiles = (caller: Caller, projects: Stored[]): AnyFile[] => [
   ...unarchivedFiles(caller, projects),
   ...recordsOf<Drawing>(caller, 'drawings', projects).flatMap(({ firm, projectId, fileDetails }) =>

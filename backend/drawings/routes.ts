@@ -49,7 +49,7 @@ function logForClient(...entry: Parameters<typeof logChange>) {
 function tell(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
   const [receiverId, ...extraUserIds] = receivers;
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
-  // By this name the app decides which list the notification opens: clients and staff have different ones.
+  // The app uses this name to choose the list that the notification opens: clients and staff have different ones.
   const featureName = receiverId === project.clientId ? 'file manager' : 'drawings';
   if (receiverId) addNotification(call, { projectId: project._id, receiverId, extraUserIds, featureName, notification });
 }
@@ -125,8 +125,8 @@ export const drawingRoutes = [
     },
   }),
 
-  // Deletes a folder with its files. The app also deletes the empty entry of a deleted single file this way. If a client
-  // deletes something, it only disappears from the client's own list.
+  // Deletes a folder with its files. After deleting a file outside any folder, the app also uses this route to delete the
+  // empty entry that remains. If a client deletes something, it only disappears from the client's own list.
   sharedRoute('POST', '/api/file-manager/delete-folder', {
     right,
     query: z.object({ id, projectId: ignored }),

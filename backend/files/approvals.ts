@@ -46,8 +46,8 @@ export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[]
 }
 
 /**
- * Updates tasks and files to whom the project's reviews wait for now. The next approvers get a task and a notification. If
- * all files of a review are archived, nobody is asked any more.
+ * Updates a project's approval tasks and files after a change: those who have to approve next get a task and a
+ * notification, and the tasks of others end. Nobody has to approve a review whose files are all archived.
  */
 export function updateApprovalRequests(caller: Caller, projectId: string) {
   const { database, firm } = caller;

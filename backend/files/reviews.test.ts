@@ -104,7 +104,7 @@ test('a group is asked all at once, and by nobody about files in the archive', a
   expect((await heard('meera')).asked).toEqual(['Approve Ground floor']);
   expect(await approve('asha')).toBe(200);
   expect(await marks()).toEqual([0, false, true]);
-  // The section is in the archive: the plan is approved without it.
+  // Archive the second file: Meera then only approves the first one.
   await answer(files.archiveEntries([fileIds[1]]));
   expect(await approve('meera')).toBe(200);
   await answer(files.restoreEntries([fileIds[1]]));

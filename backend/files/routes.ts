@@ -25,7 +25,7 @@ function within(caller: Caller, project: Project & Stored, folder: string | null
   };
 }
 
-/** The folders of a project whose team doesn't name its own. */
+/** The folders that a project gets if its team doesn't name any. */
 const usualFolders = [
   ['Drawings', 'For site and workshop'],
   ['3D views', 'How it will look'],

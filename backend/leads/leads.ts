@@ -20,7 +20,10 @@ export const leadWith = (caller: Caller, email: string) => livingLeads(caller).f
 
 const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
 
-/** Returns leads as the app reads them, with the colleague in charge and the project and quotations that came of them. */
+/**
+ * Returns leads as the app reads them: with the colleague in charge, the project that was created for the lead, and its
+ * quotations.
+ */
 export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecord[] {
   const { database, firm } = caller;
   const projects = new Set(livingProjects(caller).map(({ _id }) => _id));

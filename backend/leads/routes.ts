@@ -205,8 +205,9 @@ export const leadRoutes = [
       checkSeen(caller, lead);
       const createdDate = new Date().toISOString();
       const [{ callLeadStatus }] = body.leadUpdates;
-      // A sent status that isn't the outcome of the call is the one that the form had loaded. Keep the stored status then:
-      // a colleague may have changed it since. Only a new lead always takes the outcome.
+      // If the sent status differs from the outcome of the call, the form has only sent back the status that it had loaded.
+      // Keep the stored status then, because a colleague may have changed it since. A new lead always gets the outcome as
+      // its status.
       const isKept = lead.leadStatus !== 1 && callLeadStatus !== body.leadStatus;
       database.change<Lead>('leads', lead._id, {
         leadStatus: isKept ? lead.leadStatus : callLeadStatus,

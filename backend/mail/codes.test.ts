@@ -19,7 +19,7 @@ test('a stranger’s wrong codes don’t keep the user out; those of many strang
   const database = openDatabase(':memory:');
   const now = jest.spyOn(Date, 'now');
   const verify = (typed: string, caller: string) => database.transaction(() => verifyCode(database, ASHA, typed, caller));
-  /** Types five wrong codes, as many as one code allows, an hour later than the last ones. */
+  /** Waits an hour, then types five wrong codes, the most that one code allows. */
   const guess = (caller: string) => {
     now.mockReturnValue(Date.now() + HOUR);
     const wrong = sendCode() === '0000' ? '1111' : '0000';

@@ -1,6 +1,6 @@
 import { Parser } from 'htmlparser2';
 
-/** Returns the text of a mail on one line. The address of a link stands behind its words. */
+/** Returns the text of a mail on one line, with the address of each link after the link's text. */
 export function textOf(html: string): string {
   let text = '';
   let link = '';

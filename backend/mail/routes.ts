@@ -29,7 +29,7 @@ const billingQuery = z.object({
  */
 export function isStoredPdf(database: Database, address: string) {
   if (!storage.address) return fileAt(database, address)?.type === 'application/pdf';
-  // `href` resolves "..", by which the link could lead out of the bucket's folder.
+  // `href` resolves each "..", which could lead out of the bucket's folder.
   const href = URL.parse(address)?.href ?? '';
   return href.startsWith(new URL(`${storage.address}/uploads/`).href) && /^[^?#]+\.pdf$/i.test(href);
 }

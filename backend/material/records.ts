@@ -14,8 +14,8 @@ export type MaterialOrder = {
   unit: string;
   total: Amount;
   /**
-   * Set when the material request itself has added this record. The app then sends the same entry again, which clears the
-   * flag.
+   * True if the material request has added this record itself. The app then sends the same entry again: the services don't
+   * add it a second time, but clear this flag.
    */
   awaitsEntry?: boolean;
 };

@@ -27,7 +27,7 @@ export function deliveriesOf(orders: StoredOrder[], receipts: Receipt[]) {
     for (const [index, order] of waiting.entries()) {
       const before = receivedFor(order._id, itemUid);
       const outstanding = orderedIn(order, itemUid).minus(before);
-      // The last order takes all surplus, as nobody sends goods back.
+      // Goods beyond the ordered quantity count for the last order, as nobody sends them back.
       const share = index === waiting.length - 1 ? open : least(open, outstanding.gt(0) ? outstanding : decimal(0));
       received.set(`${order._id} ${itemUid}`, before.plus(share));
       open = open.minus(share);

@@ -67,8 +67,8 @@ function leftToOrder(caller: Caller, project: Project & Stored) {
 }
 
 /**
- * Returns the items and materials of a request that count against the work orders. Materials that daily reports name freely
- * don't count.
+ * Returns the items and materials of a request that count against the work orders. Materials that users have typed into a
+ * daily report don't count.
  */
 const takenBy = (items: z.infer<typeof requestedItem>[]) =>
   items
@@ -86,7 +86,7 @@ function checkLeft(caller: Caller, project: Project & Stored, taken: ReturnType<
   }
 }
 
-/** Refuses a delivery of which somebody else has stored goods since the app looked: entered twice, it would double the stock. */
+/** Refuses a delivery if a colleague has entered goods of it meanwhile: they would count twice in the stock. */
 function checkDelivery({ database, firm, seenState, body }: Call<unknown, Pick<Receipt, 'itemUid' | 'vendorId' | 'challanNumber'>[]>) {
   if (seenState === undefined) return;
   const isKnown = (receipt: Receipt) => body.some((entry) => entry.itemUid === receipt.itemUid && isSameDelivery(entry, receipt));

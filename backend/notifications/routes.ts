@@ -36,7 +36,10 @@ export const notificationsFor = ({ database, firm, user }: Caller): (Notificatio
     .filter(({ userId, projectId }) => userId !== user._id && !database.get<Project>('projects', projectId)?.isDeleted)
     .reverse();
 
-/** Returns a notification as the caller reads it in a list that also shows those of others. */
+/**
+ * Returns a notification for a list that also shows the notifications of others: if the caller didn't receive it, the text
+ * names the receiver in place of "you".
+ */
 function asReadBy({ database, user }: Caller, one: Notification & Stored) {
   const receivers = one.receiverId ? [one.receiverId] : one.extraUserIds;
   if ([one.receiverId, ...one.extraUserIds].includes(user._id)) return one;
@@ -103,7 +106,8 @@ export function addNotification(
   call.database.add<Notification>('notifications', call.firm, {
     featureLink: '',
     ...texts,
-    // The notice that a project was deleted arrives after the deletion. Without the project's id it stays visible.
+    // The app sends the notice of a project's deletion after the deletion. Leave out the id then: the notifications of
+    // deleted projects are hidden.
     projectId: known && !known.isDeleted ? known._id : '',
     projectName: known?.name ?? '',
     userId: senderId,

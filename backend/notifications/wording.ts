@@ -2,7 +2,7 @@ const ADDRESSED = /\b(assigned|asks|sent|with) you\b|\ba task of yours\b|\bwhich
 
 /** Returns a notification for readers who didn't receive it: with the receiver's name in place of "you". */
 export function forOtherReaders(notification: string, receiver: string): string {
-  // People write comments themselves: their words stay. So does what stands between “ and ”, such as a task's name.
+  // Don't change what people have written themselves: comments, and names between “ and ”, such as a task's.
   if (/^[^“:]* (on “|commented: )/.test(notification)) return notification;
   const parts = notification.split(/(“[^”]*”)/);
   const named = (phrase: string, verb?: string) =>

@@ -94,7 +94,7 @@ export const observationRoutes = [
       if (observation.assignedTo !== call.user._id) refuse(409, 'It is somebody else’s now');
       if (assignedTo !== undefined && observation.action === 1) refuse(409, 'It is accepted already');
       return call.database.change<StoredObservation>('observations', _id, {
-        // Whoever accepts an observation keeps it.
+        // If the assignee has left the firm, this is the owner, who acts in their place. Store the owner as the assignee.
         assignedTo: assignedTo ?? observation.assignedTo,
         ...(action !== undefined && { action }),
       });

@@ -18,12 +18,12 @@ export function whoCanAct({ database, firm }: Firm, asked: string[], right?: Rig
   return owners.map(({ _id }) => _id);
 }
 
-/** Returns who can act in place of this user: mostly the user themselves. */
+/** Returns who can act for this user: the user themselves, or the owner if the user has left or lost the right. */
 export const actorFor = (firm: Firm, userId: string, right?: Right): string => whoCanAct(firm, [userId], right)[0] ?? userId;
 
 /**
- * Returns a record's approvers without those who can't approve any more. If nobody else still has to decide, the owner takes
- * the place of the last one: a record must not become approved because people have left.
+ * Returns a record's approvers without those who can't approve any more. If nobody remains who still has to approve, the
+ * owner has to: otherwise a record would become approved because people have left.
  */
 export function ableApprovers<Approver extends { userId: string; isApproved?: boolean }>(
   firm: Firm,
@@ -36,7 +36,8 @@ export function ableApprovers<Approver extends { userId: string; isApproved?: bo
   const able = whoCanAct(firm, open, right);
   const isLeft = ({ isApproved, userId }: Approver) => isApproved || able.includes(userId);
   if (open.some((id) => able.includes(id))) return approvers.filter(isLeft);
-  // The app reads only the first entry of each user: leave out what the owner has approved in an earlier turn.
+  // The app reads only the first entry of each user. If the owner has approved before, remove that entry, so that the app
+  // finds the new one.
   const approved = approvers.filter(({ isApproved, userId }) => isApproved && !able.includes(userId));
   return [...approved, { ...last, userId: able[0] ?? last.userId }];
 }

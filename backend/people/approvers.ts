@@ -5,7 +5,7 @@ import { refuse } from '../service.ts';
 import { accessTo, type Feature } from './rights.ts';
 import { activeUsers, type User } from './users.ts';
 
-/** Returns the staff who follow the project and whose role has this flag in the feature. */
+/** Returns the staff who have the project in their lists, and whose role allows them to view or approve this feature. */
 const staffWith = (flag: 'view' | 'approval', { database, firm }: Caller, project: Project, feature: Feature) =>
   activeUsers(database, firm).filter(
     (person) => !person.isClient && follows(person, project) && accessTo(person, feature)[flag],

@@ -24,8 +24,8 @@ export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right:
 }
 
 /**
- * Refuses the request if the user's role lacks this right. Used where the needed right depends on the request; one that is
- * always needed is the route's `right`.
+ * Refuses the request if the user's role lacks this right. Use it where the right depends on the request. If a route always
+ * needs the same right, set the route's `right` instead.
  */
 export function checkRight({ user }: { user: User }, right: Right) {
   if (!hasRight(user, right)) refuse(403, 'Your role doesn’t allow this');

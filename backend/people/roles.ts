@@ -50,12 +50,15 @@ export const alwaysInTeam = (database: Database, firm: string): string[] =>
     .filter((role) => role.isAddedInAllProjects)
     .flatMap((role) => idsOf(membersOf(database, role)));
 
-/** Adds a user to the team of every project if their role demands it, also to projects that began before the user joined. */
+/** Adds a user to the team of every project if their role puts them there, even if a project began before they joined. */
 export function joinByRole(database: Database, { _id, firm }: Stored) {
   if (alwaysInTeam(database, firm).includes(_id)) joinProjects(database, firm, [_id]);
 }
 
-/** Gives a role's rights to all users with its name. A new role may have some from a deleted role of the same name. */
+/**
+ * Gives a role's rights to all users whose role has this name. A new role can have users at once, if a deleted role had the
+ * same name.
+ */
 function giveRole(database: Database, role: Role & Stored) {
   const members = membersOf(database, role);
   for (const { _id } of members) database.change<User>('users', _id, fieldsFromRole(role));

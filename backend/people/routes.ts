@@ -166,7 +166,7 @@ export const peopleRoutes = [
       const { email: _email, ...changes } = call.body;
       checkSelf(call, call.query.userId);
       checkSeen(call, user);
-      // Clients approve nothing that a colleague could approve in their place.
+      // When staff close their account, others take over their open approvals. Nobody can approve in place of a client.
       const passOn = changes.isDeactivated && !user.isClient && watchApprovals(call);
       if (changes.isDeactivated) {
         checkCanLeave(call, user);

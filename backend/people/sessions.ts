@@ -54,8 +54,8 @@ export function closeSessionsOf(call: Ending & { sessionId: string }, user: User
 }
 
 /**
- * Stores the token by which push messages reach this session's device. Other sessions lose it, because only one user is
- * signed in on a device.
+ * Stores the push token of this session's device. Removes it from other sessions, because only one user is signed in on a
+ * device.
  */
 export function setPushToken({ database, sessionId }: { database: Database; sessionId: string }, pushToken: string) {
   for (const session of database.list<Session>('sessions')) {

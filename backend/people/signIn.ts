@@ -12,7 +12,7 @@ const password = z.string().max(200);
 
 /**
  * Returns the key under which wrong passwords are counted. Each network address has its own count: otherwise a stranger's
- * guesses would lock the owner out.
+ * guesses would lock users out of their own accounts.
  */
 const triesOf = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
 

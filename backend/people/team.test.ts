@@ -46,7 +46,7 @@ test('who sees and who changes the team', async () => {
   expect(await members(arjun)).toEqual({ message: "you don't have permission" });
   const [{ fullName, ...others }] = (await as(arjun, '/user/get-all-members')).body.data;
   expect([fullName, Object.keys(others)]).toEqual(['Asha Menon', ['_id', 'email', 'imageUrl']]);
-  // Only the owner may change the owner, even if the change changes nothing.
+  // Only the owner may edit the owner, even if the request changes nothing.
   expect((await as(meera, '/api/enterprise/edit-user-access', { teamMemberId: asha._id, rolesAssigned: {} })).status).toBe(403);
 });
 

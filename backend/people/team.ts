@@ -117,8 +117,8 @@ function fieldsToStore(call: AnyCall, sent: Partial<z.infer<typeof details>>, us
 }
 
 /**
- * Returns the member's role and rights: those of the role that was sent, or their current ones, with the single rights that
- * were switched by hand.
+ * Returns the role and rights to store for a member: those of the role that the app has sent, or the member's current ones.
+ * Rights that the app has sent one by one replace them.
  */
 function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: Partial<z.infer<typeof details>>, user?: User) {
   const named = roleName === undefined ? undefined : (findRole(database, firm, roleName) ?? refuse(409, ROLE_GONE));
@@ -173,7 +173,8 @@ export const teamRoutes = [
       const user = reachMember(call, userId);
       const passOn = watchApprovals(call);
       if (!isActive({ ...user, ...state })) {
-        // Perhaps nobody else can restore this user. Users close their own account by `edit-user-details`.
+        // Nobody could restore an owner who has archived themselves. To close their own account, users send
+        // `edit-user-details`.
         if (userId === call.user._id) refuse(409, 'You can’t archive yourself');
         endSessionsOf({ ...call, sessionId: undefined }, user);
       }

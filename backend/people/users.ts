@@ -74,8 +74,8 @@ export function isPassword(typed: string, stored: string): boolean {
   return timingSafeEqual(actual, Buffer.from(expected, 'hex'));
 }
 
-// The characters of temporary passwords. Users type them from another screen, so none look alike. Or they copy them by a
-// long press, which would select only up to a dash, so there are only letters and digits.
+// The characters of temporary passwords. None look alike, because users type them from another screen. There are no dashes
+// or the like, because a long press selects only up to such a character.
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789';
 
 /** Returns a temporary password for an invitation, and the hash to store. */

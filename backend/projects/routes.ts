@@ -18,7 +18,7 @@ const anyStatus = z.coerce.number<0 | ProjectStatus>().pipe(z.literal([0, 1, 2, 
 const latitude = z.number().min(-90).max(90);
 const longitude = z.number().min(-180).max(180);
 
-/** Returns the newest projects first, so that pages stay the same while people change projects. */
+/** Returns the newest projects first, so that an edit doesn't move a project to another page of the list. */
 const listed = (caller: Caller, wanted: number) =>
   followedProjects(caller)
     .filter((project) => wanted === 0 || project.status === wanted)

@@ -156,7 +156,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   const changed = change(caller, quotation, {
     categories,
     ...totalsOf({ ...quotation, categories }),
-    // The owner shares the quotations of people who have left.
+    // The user who shares the quotation can be the owner, in place of an author who has left the firm.
     initiatorId: caller.user._id,
     isDraft: false,
     isApprovedByTM: 0,

@@ -60,7 +60,8 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   const isTold = (bell: string) => bell.startsWith('Rohan Iyer approved items of “');
   expect((await bells(maker)).filter(isTold)).toHaveLength(1);
 
-  // After another change of price, the notice of the new approval is the latest one, and still the only one.
+  // After another change of price, the client approves the item again. The author then still has only one notice of this,
+  // at the top of the list.
   await edit(1, { categories: mapItems((await load(maker)).categories, (one) => ({ ...one, price: Number(one.price) + 1 })) });
   await comment(rohan, 'Why?');
   await approve(open._uid, amountsOf((await read()).find(({ _uid }) => _uid === open._uid)!));

@@ -26,7 +26,10 @@ export function currentOnes<T extends Version>(versions: T[]): T[] {
   return [...current.values()];
 }
 
-/** Returns a quotation with those who can share it or decide on it now. One that is approved for execution keeps its people. */
+/**
+ * Returns a quotation with the people who can share it or decide on it now, in place of those who have left the firm.
+ * Doesn't change quotations that are approved for execution.
+ */
 export function withDeciders(caller: Caller, quotation: StoredQuotation): StoredQuotation {
   const status = getQuotationStatus(quotation);
   if (status === 'Approved for Execution') return quotation;

@@ -64,7 +64,7 @@ export const rfiRoutes = [
       if (task.status === 2) refuse(409, 'The RFI is answered already');
       const [answer]: RfiReply[] = body;
       checkSelf(call, answer.userId);
-      // The app may send the reply again until it marks the RFI as answered: the latest reply counts.
+      // Until the app marks the RFI as answered, it may send the reply again. Keep only the latest reply.
       call.database.change<Task>('tasks', task._id, { rfi: { ...rfi, reply: [answer] } });
       if (rfi.reply.length === 0) addLog(call, task, logTexts.answered, { fileLink: answer.attachedFiles });
     },

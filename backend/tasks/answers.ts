@@ -155,7 +155,7 @@ export function singleTask(caller: Caller, task: StoredTask): TaskRecord {
   const predecessor = tasks.find(({ _id }) => _id === task.predecessorId);
   return {
     ...withActualDates(withTree(task)),
-    // The screen offers this user to report.
+    // The app lets only this user report progress.
     assignedTo: assigneeOf(caller, task),
     projectId: task.taskType === 'Material Request' ? [place] : place,
     predecessorTaskDetails: predecessor && withTree(predecessor),

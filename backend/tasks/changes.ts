@@ -149,8 +149,8 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 }
 
 /**
- * Changes a task as a user has asked. Only who has its menu can delete it or put it on hold; everybody can resume it.
- * `changeTask` has no such check, because the services withdraw the approval tasks of other people by it.
+ * Changes a task for a user. Only the user who has the task's menu can delete it or put it on hold; everybody can resume
+ * it. `changeTask` doesn't check this, because the services also use it to withdraw other people's approval tasks.
  */
 export function editTask(caller: Caller, task: StoredTask, changes: Changes): StoredTask {
   const needsMenu = changes.isDeleted || (changes.holdTask && !task.holdTask);

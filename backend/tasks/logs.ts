@@ -11,8 +11,8 @@ const single = (unit: string) => unit.replace('numbers', 'piece').replace('gallo
 const several = (unit: string) => (unit === 'numbers' ? 'pieces' : unit.replace(/meter$/, 'meters'));
 
 /**
- * The log entries that the services write. Screens take an entry with the word "comment" for a comment, and hide the files
- * of one with "updated".
+ * The log entries that the services write. The app shows an entry with the word "comment" as a comment, and hides the files
+ * of an entry with the word "updated".
  */
 export const logTexts = {
   work(today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) {

@@ -39,8 +39,8 @@ function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskLi
 }
 
 /**
- * Finds tasks in all projects. Those of a team may be all tasks of a large firm: the lists contain them as short rows. A user
- * may have tasks in projects that they don't follow.
+ * Finds tasks in all projects. The user's own tasks may be in projects that aren't in the user's lists. The team's tasks
+ * can be very many: these come only from the projects in the user's lists, as short rows.
  */
 function findTasks(caller: Caller, which: TaskListFlag, isWanted: Test = wanted[which]) {
   const isOfTeam = which === 2;
