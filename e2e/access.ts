@@ -48,7 +48,7 @@ export async function findFaults(page: Page, stack: keyof RootRoutes, screens: [
   return faults;
 }
 
-/** Returns the buttons and fields of a screen that have the same name: screen readers also list them without what is around. */
+/** Returns the names that several buttons or fields share. Users can't tell these apart in a screen reader's list. */
 function namesakes(tree: string) {
   const names: string[] = tree.match(/\b(button|textbox|checkbox|switch|slider|link) "[^"]+"/g) ?? [];
   return [...new Set(names.filter((name, at) => names.indexOf(name) < at))].map((name) => `same name: ${name}`);

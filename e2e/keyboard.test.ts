@@ -18,7 +18,7 @@ journey('people who use only the keyboard keep their place', async (page) => {
   await type(page, 'Password', 'welcome2');
   await pressByKey(page, 'Sign In');
   await see(page, 'You have entered incorrect password');
-  // The button was busy meanwhile.
+  // The button was busy during the request. Wait until it has the focus again.
   await focused(page, 'Sign In').waitFor();
   await type(page, 'Password', 'welcome1');
   await pressByKey(page, 'Sign In');

@@ -4,7 +4,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { freePort } from './ports';
 
-// Stands in for a build of the app, which takes an Android SDK: notes how `expo` is called. The services don't start either.
+// A real build needs an Android SDK. These scripts replace two commands: `expo` only notes its arguments, and `node`
+// doesn't start the services.
 const folder = mkdtempSync(join(tmpdir(), 'device-'));
 const calls = join(folder, 'calls');
 writeFileSync(join(folder, 'expo'), `#!/bin/sh\necho "$* $SERVER_ADDRESS" >>${calls}\n`, { mode: 0o755 });

@@ -22,7 +22,8 @@ process.on('exit', () => running.forEach(end));
 
 function interrupted() {
   running.forEach((group) => signal(group, 'SIGTERM'));
-  // Wait a moment: browsers lead groups of their own, and the commands that opened them close them.
+  // Give the commands a moment to close their browsers: these run in process groups of their own, which `end` doesn't
+  // reach.
   Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 400);
   process.exit(130);
 }

@@ -27,7 +27,7 @@ const WINDOW = { width: 412, height: 915, scale: 2.6, fontScale: 1 };
 const AREA = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
 const INSETS = { top: 24, right: 0, bottom: 24, left: 0 };
 
-/** Returns a native module for the app. Functions that `own` lacks exist, too, and do nothing. */
+/** Returns a native module for the app. Functions that `own` doesn't contain do nothing. */
 const moduleWith = (own: object) =>
   new Proxy(own as Props, {
     get(found, name) {

@@ -166,7 +166,7 @@ const rows = Object.entries(features) as [FeatureKind, Feature][];
 
 const named = (where: 'notices' | 'approvals' | 'comments', name: string) => rows.find(([, row]) => row[where]?.includes(name));
 
-/** Returns the icon for a pending approval. For an unknown feature it is that of the staff. */
+/** Returns the icon for a pending approval. Unknown features get the icon of the staff. */
 export const approvalIcon = (name: string): FeatureKind => named('approvals', name)?.[0] ?? 'staff';
 
 export const commentInk = (name: string) => named('comments', name)?.[1].ink ?? features.orders.ink;

@@ -10,8 +10,8 @@ const Stack = createNativeStackNavigator<StaffRoutes>();
 const routes = Object.keys(staffScreens) as (keyof StaffRoutes)[];
 
 /**
- * Gives the files screen another id for each project, and for each tab that a notification opens. Without it the app would
- * go back to the folder that is open in the screen's own stack.
+ * Returns an id for the files screen: another one for each project, and for each tab that a notification opens. With the
+ * same id, the navigator would go back to the open screen, and show the folder that is open there.
  */
 function filesId({ params }: { params?: object }) {
   const { projectId, tab = '' } = params as StaffRoutes['Files_Home'];
@@ -27,7 +27,10 @@ export const screensToPreload = {
   clients: [Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback],
 };
 
-/** The staff app. Registers every staff screen, and provides the record by which screens send the user to the task tab. */
+/**
+ * The staff app. Registers every staff screen. Also provides `redirectInfo`, which tells the task tab what to show when
+ * another screen opens it.
+ */
 export function Admin_PMStack() {
   const [redirectInfo, setRedirectInfo] = useState(noRedirect);
   // Sends chat messages whichever screen is open. Clients, who use some screens of this stack, have their own connection.

@@ -5,7 +5,7 @@ import { colors, shadow } from '@/theme';
 type Props = {
   refreshing: boolean;
   onRefresh: () => void;
-  /** The scrolling view passes both of these. This component wraps the view. */
+  /** The scrolling view passes its own style, and itself as `children`: this component has to contain it. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };

@@ -41,7 +41,7 @@ function written(html: string) {
 
 /** A text editor with bold words, colours and lists. */
 export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, placeholder }: RichTextProps) {
-  // The editor and its buttons have to fit above the keyboard.
+  // Take only a quarter of the window, so that the editor and its buttons fit above the keyboard.
   const height = Math.max(LOWEST, useWindowDimensions().height * 0.25);
   const around = useRef<ViewInstance>(null);
   const editor = useRef<EnrichedTextInputInstance>(null);

@@ -1,9 +1,9 @@
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** Has a screen reader say a text, after those that it is saying already. */
+/** Makes the screen reader say a text, after those that it hasn't finished yet. */
 export const announce = (text: string) => AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 
-/** Does the same for a text in a live region, which screen readers say by themselves except on iPhones. */
+/** Makes an iPhone's screen reader say a text in a live region. Other screen readers say such texts by themselves. */
 export const announceOnIphone = (text: string) => {
   if (Platform.OS === 'ios') announce(text);
 };

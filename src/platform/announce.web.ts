@@ -8,7 +8,7 @@ export function announce(text: string) {
   region.style.cssText = HIDDEN;
   // While a dialog is open, screen readers skip everything outside.
   (document.activeElement?.closest('[role=dialog]') ?? document.body).append(region);
-  // Screen readers say what changes in a region that they know already.
+  // Wait a moment: screen readers only say changes in a region that they have noticed before.
   after(100, () => (region.textContent = text));
   afterReading(5000, () => region.remove());
 }

@@ -3,7 +3,7 @@ import { backListeners } from './backListeners';
 
 let subscription: { remove(): void } | undefined;
 
-// Adds the app's listener again, so that it is the latest: the system asks that one first, and the navigator has one too.
+// Registers the app's listener again. The system asks the latest listener first, so it asks the app before the navigator.
 const askFirst = () => {
   subscription?.remove();
   subscription = BackHandler.addEventListener('hardwareBackPress', backListeners.press);

@@ -4,7 +4,7 @@ export type Download = {
   address: string;
   /** The file's name with its extension. It may contain characters that the device doesn't allow in file names. */
   name: string;
-  /** Request headers: `bearer()` if one of the services has to know the user, nothing for other hosts. */
+  /** Request headers. Pass `bearer()` if the services have to know the user, and nothing for other hosts. */
   headers?: Record<string, string>;
   /** What Android's notification about the download says below the name. */
   description?: string;

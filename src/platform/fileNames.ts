@@ -1,4 +1,4 @@
-// File names have room for 255 bytes. A Hindi letter takes three.
+// The most characters in a file name. It may have 255 bytes, and a Hindi letter takes three.
 const LONGEST = 80;
 
 /**

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { focusedField } from './focusedField';
 
-// No phone has a lower keyboard, in pixels.
+// Every phone's keyboard is higher than this, in pixels.
 const KEYBOARD = 150;
 
 let tallest = 0;

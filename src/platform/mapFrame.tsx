@@ -80,7 +80,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
 
   const flyThere = useEffectEvent(() => {
     const map = drawn.current;
-    // The map is there already: the parent passes back the region that `onRest` has reported.
+    // Don't move a map that already shows this place: the parent passes back the region that `onRest` has reported.
     if (!map || map.distance(map.getCenter(), [latitude, longitude]) <= 1) return;
     targetRegion.current = region;
     map.flyToBounds(boundsOf(region), { duration: 0.8 });

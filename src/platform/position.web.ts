@@ -1,6 +1,6 @@
 import type { Position } from './position';
 
-// Browsers refuse the position to pages over plain http, as if the user had refused it.
+// This is also true for pages over plain http. There the browser refuses the position as if the user had refused it.
 export const isPositionOn = async () => 'geolocation' in navigator;
 
 /** Browsers never ask a second time. */

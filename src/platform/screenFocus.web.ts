@@ -36,7 +36,7 @@ export function followScreens() {
   }
 
   document.addEventListener('focusin', ({ target }) => {
-    // A sheet that has led to another screen is closed when the user comes back.
+    // Don't remember elements in a sheet: it is closed when the user comes back to the screen.
     if (target instanceof HTMLElement && !target.matches('input, textarea, [role=dialog], [role=dialog] *')) {
       focusedOn.set(shownKey(), new WeakRef(target));
     }

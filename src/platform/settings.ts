@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import type { settings as configured } from '../../app.config';
 
-/** The app's settings. `serverAddress` is the address of the services. Each of the ten `bases` has it as its default. */
+/** The app's settings. `serverAddress` is the address of the services. `bases` can name other addresses for parts of them. */
 export type AppSettings = typeof configured;
 
 const given = Constants.expoConfig?.extra as AppSettings;

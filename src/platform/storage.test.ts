@@ -11,7 +11,8 @@ const mockStep = (work: () => void) => {
 
 jest.mock('expo-secure-store', () => ({ getItemAsync: async () => 'key', setItemAsync: async () => {} }));
 
-// Here an encrypted text is the text with an end mark, so that an incomplete one can be told.
+// Replaces encryption: adds a dot to the end of the text. If the dot is missing, the text is incomplete and can't be
+// decrypted.
 jest.mock('expo-crypto', () => ({
   AESEncryptionKey: { import: async () => 'key' },
   AESSealedData: { fromCombined: (text: string) => text },
@@ -34,8 +35,8 @@ jest.mock('expo-file-system', () => {
     }
     bytes = async () => files.get(this.uri);
     delete = () => files.delete(this.uri);
-    // On phones, too, the app can end halfway through these functions: `write` lets the file grow, and `move` first deletes
-    // its target.
+    // On phones, too, the app can end halfway through these functions: `write` stores one part after another, and `move`
+    // first deletes its target.
     async write(text: string) {
       await mockStep(() => files.set(this.uri, text.slice(0, 2)));
       await mockStep(() => files.set(this.uri, text));
@@ -51,7 +52,7 @@ jest.mock('expo-file-system', () => {
   return { File, Paths: { document: 'file:///data' } };
 });
 
-/** Starts the app anew with the files that it left. */
+/** Starts the app again, with the files that the previous run has left. */
 function restart(): DeviceStorage {
   mockDevice.stepsLeft = Infinity;
   jest.resetModules();
@@ -72,7 +73,7 @@ test.each([
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(await restart().getItem('@token')).toBe(kept);
 
-  // The interrupted write must not count again, after a later one that is interrupted too.
+  // If the app also ends while it stores a third value, the stored one must still be there.
   const again = restart();
   mockDevice.stepsLeft = 1;
   void again.setItem('@token', 'third');

@@ -77,8 +77,8 @@ export function createPersistedStore(storage: DeviceStorage) {
   const reducer: Reducer<RootState> = (state, action) =>
     state && replaceSlices.match(action) ? { ...state, ...action.payload } : rootReducer(state, action);
 
-  // When another user signs in, restores that user's slices, so that nobody sees another's project, counters or drafts.
-  // Only the user names stay for all.
+  // When another user signs in, restores that user's slices, so that nobody sees the project, counters or drafts of
+  // somebody else. All users share the tree of user names.
   const startAfreshForAnotherUser: Middleware<object, RootState> =
     ({ getState }) =>
     (next) =>

@@ -63,7 +63,7 @@ export async function leaveAndReturn() {
   });
 }
 
-// Everything but `Date`. The app's delays go on while a test sets the clock.
+// The timers that Jest must not replace: the app's delays have to go on while a test sets the clock.
 const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate', 'clearImmediate'] as const;
 const others = ['nextTick', 'queueMicrotask', 'requestAnimationFrame', 'cancelAnimationFrame', 'performance', 'hrtime'] as const;
 
@@ -75,7 +75,7 @@ afterEach(() => void jest.useRealTimers());
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
   fireEvent.press(await screen.findByRole(role, { name, disabled: false, busy: false }));
 
-/** Returns a pattern for a list's button whose name goes on after this text, as that of a file does with its date. */
+/** Returns a pattern for a row whose name for screen readers begins with this text, such as a file's name before its date. */
 export const entry = (name: string) => new RegExp(`^${name}, `);
 
 export const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);

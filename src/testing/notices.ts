@@ -33,8 +33,8 @@ const answers: Record<string, (query: URLSearchParams, body: { userIds?: string[
 };
 
 /**
- * Signs Asha in, and returns a list to which every notice is added that the app sends by these templates. `fails` has the
- * paths that fail, each with the number of times.
+ * Signs Asha in with these notification templates. Returns a list to which each sent notice is added. `fails` says how many
+ * requests to a path fail.
  */
 export function recordNotices(templates: Partial<NotificationTemplate>[], fails: Record<string, number> = {}): Posted[] {
   const posted: Posted[] = [];
@@ -76,8 +76,8 @@ export const templatesFor = (CTA: string, text: string): Partial<NotificationTem
   }));
 
 /**
- * Returns a function that reads a sent text made of these placeholders, such as "@Sender|@projectName". It returns the
- * value of each placeholder, without those that the app didn't replace.
+ * Returns a function that reads a sent text. The text's template consists of these placeholders, such as
+ * "@Sender|@projectName". The function returns the value of each placeholder that the app has replaced.
  */
 export const filledWords = (words: string[]) => (text: unknown) =>
   Object.fromEntries(String(text).split('|').map((part, at) => [words[at], part]).filter(([word, part]) => part !== `@${word}`));

@@ -14,7 +14,7 @@ import { getMessages } from './requests';
 import { withRefused } from './refusedDrafts';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
-/** Events that the services send beside new messages, each with the type of its listener. */
+/** The events that the services send besides new messages, each with the type of its listener. */
 type ChatEvents = {
   changeRoomSuccessful: (index: number) => void;
   changeRoomError: () => void;
@@ -35,7 +35,7 @@ type Options = {
 
 type RoomState = {
   history?: History;
-  /** Messages that arrived while the history was loading. The services may have read the history before they came. */
+  /** Messages that arrived while the history was loading. The loaded history may lack them. */
   early?: ChatMessage[];
   failed: boolean;
   /** Whether the history includes the messages that were sent while the room was closed or the connection was lost. */
@@ -52,7 +52,7 @@ const attached = ['fileLink', 'attachedMom', 'attachedQuotation'] as const;
 const nothing: RoomState = { failed: false };
 const noDraft: Draft = { text: '' };
 
-/** Returns a message of an event with the same defaults as those of a history. */
+/** Fills in the missing fields of a message from an event, with the same defaults as in a loaded history. */
 const withMessageDefaults = (message: ChatMessage) => (withDefaults('/rooms/getAllMessagesOfRoom', [message]) as ChatMessage[])[0];
 
 const signedIn = () => getState().userInfoReducer.userInfo.data;
@@ -116,7 +116,7 @@ export function createChat({ onStored, onRefused }: Options) {
   async function join(roomId: string, loading?: Promise<void>) {
     // The services answer with the id of the room's latest message. A firm's own services don't answer: then always load.
     const newest = await socket.timeout(JOIN_TIMEOUT).emitWithAck('joinChat', roomId).catch(() => undefined);
-    // The connection is lost again. The next "connect" event enters the room anew.
+    // The connection is lost again. The next "connect" event enters the room once more.
     if (newest === undefined && !socket.connected) return;
     await loading;
     const { history, failed } = roomOf(roomId).get();
@@ -134,7 +134,10 @@ export function createChat({ onStored, onRefused }: Options) {
     if (state.failed && opened.has(message.room)) void load(message.room);
   }
 
-  /** The services have stored a message: its room shows it, and the outbox learns of it in case this device wrote it. */
+  /**
+   * Called when the services have stored a message. Shows it in its room, and tells the outbox, because this device may
+   * have sent it.
+   */
   function stored(message: ChatMessage) {
     showMessage(message);
     outbox.arrived(message);
@@ -176,7 +179,7 @@ export function createChat({ onStored, onRefused }: Options) {
     for (const roomId of outbox.rooms()) if (!opened.has(roomId)) socket.emit('joinChat', roomId);
   });
   socket.on('joined', () => {
-    // A firm's own services also send "joined" after each "joinChat", or only then. The first one counts.
+    // A firm's own services may send "joined" after each "joinChat", and not after "setup". Only the first "joined" counts.
     if (isReady.get()) return;
     isReady.set(true);
     // A firm's own services may admit nobody to a room before they have answered "setup": enter all rooms again.

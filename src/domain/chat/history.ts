@@ -26,7 +26,8 @@ export function merge(known: ChatMessage[], told: ChatMessage[]): ChatMessage[] 
 /** Adds the answer to a request for the latest messages. The services list them oldest first. */
 export function withLatest(known: History | undefined, latest: ChatMessage[]): History {
   const hasFirstMessage = latest.length !== PAGE_SIZE;
-  // More messages were sent meanwhile than one answer holds, so some are missing before `latest`: drop the known ones.
+  // If more messages were sent meanwhile than one answer contains, some are missing between the known ones and `latest`.
+  // Then drop the known ones.
   const hasGap = !hasFirstMessage && known !== undefined && !known.messages.some(({ createdAt }) => createdAt >= latest[0].createdAt);
   if (!known || hasGap) return { messages: latest.toReversed(), hasFirstMessage };
   return { messages: merge(known.messages, latest), hasFirstMessage: hasFirstMessage || known.hasFirstMessage };

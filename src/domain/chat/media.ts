@@ -19,5 +19,8 @@ export const chosen = ({ fileLink, fileName, uuId }: FileObj): ChosenFile => ({ 
 export const allOf = (containers: FileContainer[], kind: MediaKind): ChosenFile[] =>
   containers.flatMap(({ fileDetails }) => fileDetails.filter((file) => isOfKind(file, kind) && file.fileLink).map(chosen));
 
-/** Returns the index of the file that a preview shows after the file at `taken`, one of `count`, was removed. */
+/**
+ * Returns the index of the file to show after the user has removed one of `count` files from a preview. `shown` is the
+ * index of the file on the screen, `taken` that of the removed one.
+ */
 export const shownAfter = (shown: number, taken: number, count: number) => (taken === count - 1 || shown > count - 2 ? 0 : shown);

@@ -34,7 +34,7 @@ export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   const people = ids.length > 0 ? readAnswer(await getMemberProfiles(ids), listInData) : undefined;
   if (people?.error) logFailure('Error while loading the people of the chats : ', people.error);
   const known = new Map<string, Awaited<ReturnType<typeof findUser>>>(people?.data?.map((person) => [person._id, person]));
-  // A firm's own services answer these profiles without ids, so load each user separately.
+  // A firm's own services return these profiles without ids, so load each user separately.
   await Promise.all(ids.filter((id) => !known.has(id)).map(async (id) => known.set(id, await findUser(id))));
 
   const listed = rooms.data.map((room): ListedRoom => {

@@ -14,7 +14,7 @@ async function load() {
 
 /**
  * Returns the firm's settings, empty until they are loaded. Loads them again whenever `toggle` changes. `wait` delays the
- * request by so many milliseconds, so that the content that the screen shows first can load before.
+ * request by this many milliseconds, so that the content that the screen shows first can load before.
  */
 export function useCompanyDetails(toggle?: boolean, wait?: number) {
   const userId = useSignedInUserId();

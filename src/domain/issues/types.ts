@@ -18,7 +18,7 @@ export type SiteIssueRequest = {
 
 export type IssueItemsUpdateRequest = { images: IssueListItem[]; progress: string; status: number };
 
-/** The fields of a list that its `IssueItemsUpdateRequest` changes, as the services answer them. */
+/** The fields of a list that its `IssueItemsUpdateRequest` changes, as the services return them. */
 export type ListStanding = Pick<TaskRecord, 'images' | 'progress' | 'status'>;
 
 export type IssueListReportData = {

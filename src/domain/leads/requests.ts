@@ -12,7 +12,7 @@ const leadsOf = ({ data }: { data: LeadRecord[] | { data: LeadRecord[] } }) => l
 /** Loads the latest leads. */
 export const getLeads = async () => readAnswer(await get('/user/newleads', { pageNo: 0 }), leadsOf);
 
-/** Loads the leads that have a project, the oldest first. Other services return all. */
+/** Loads the leads that have a project, the oldest first. A firm's own services return all leads. */
 export const getLeadsInOrder = async () =>
   readAnswer(await get('/user/newleads', { pageNo: 0, flag: 1, filter: 2, state: 0 }), leadsOf);
 

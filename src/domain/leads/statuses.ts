@@ -3,7 +3,7 @@ import { companyDetails } from '@/companyDetails';
 /** Returns whether this build is for the firm Ostavel, which has its own labels, lists and fields for leads. */
 export const isOstavel = () => companyDetails.name === 'Ostavel';
 
-/** Kinds of leads that a list can be filtered by, beside the statuses 1 to 7. */
+/** Kinds of leads that a list can be filtered by, besides the statuses 1 to 7. */
 export const UNASSIGNED = 8;
 export const WON = 9;
 export const INACTIVE = 10;

@@ -49,7 +49,7 @@ export type LeadFields = {
   assignedTo: string;
 };
 
-/** A possible client, as the services answer it. */
+/** A possible client, as the services return it. */
 export type LeadRecord = Partial<Omit<LeadFields, 'assignedTo'>> & {
   _id: string;
   name: string;

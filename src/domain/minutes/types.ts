@@ -40,7 +40,7 @@ type MomBase = {
 
 export type StoredMaterialItem = MomMaterialItem & { _id: string };
 
-/** Minutes as the services answer them. */
+/** Minutes as the services return them. */
 export type MomRecord = MomBase & {
   _id: string;
   createdAt: string;

@@ -19,5 +19,5 @@ export const observationPriorities = [
   { priority: 3, name: 'High', color: colors.high },
 ] as const;
 
-/** Returns undefined for an observation without a priority. */
+/** Returns a priority's name and colour, or undefined for an observation without a priority. */
 export const priorityLook = (priority: number | '') => observationPriorities.find((one) => one.priority === priority);

@@ -17,7 +17,10 @@ export const getOrder = (id: string) => get('/api/vendorAssign/get-specific-po',
 export const editOrder = (id: string, changes: PoEditRequest | { isDeleted: true }) =>
   post('/api/vendorAssign/edit-po', changes, { id, ...userIdParam() });
 
-/** Approves an order that has approvers. */
+/**
+ * Stores the approval of one of the order's approvers. `poStatus` is 0 if the order then waits for the next approver,
+ * otherwise 1.
+ */
 export const approveOrder = (id: string, poStatus: 0 | 1) => 
   post('/api/vendorAssign/approve-PO', { poStatus }, { id, ...userIdParam(), type: 1 });
 

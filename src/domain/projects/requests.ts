@@ -67,7 +67,7 @@ export const getProject = (projectId: string) => get('/api/projects/get-specific
 export const inviteClient = (projectId: string, saveId: string) =>
   post('/api/projects/invite-client', { projectId }, { projectId }, saveId);
 
-/** Like `inviteClient`, in the form in which the project's home screen sends it. */
+/** Does the same as `inviteClient`, with the parameters that the project's home screen has. */
 export const inviteClientAs = (userId: string, projectId: string, saveId: string) =>
   post('/api/projects/invite-client', undefined, { projectId, userId }, saveId);
 
@@ -78,7 +78,7 @@ export const getMemberProfiles = (userIds: string[]) => post('/get-profiles-by-u
 export const getProjectNotifications = (userId: string, projectId: string) =>
   get('/api/notifications/get-notifications-By-ProjectID', { userId, projectId });
 
-/** Answers `status` 1 when the firm already has a project with this name. */
+/** Checks a name for a new project. The answer's `status` is 1 if the firm already has a project with this name. */
 export const checkProjectName = (userId: string, name: string) =>
   post('/api/projects/check-project-name', { projectName: name.trim() }, { userId });
 

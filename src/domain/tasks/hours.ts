@@ -16,7 +16,7 @@ export const allottedHours = ({ allocatedHours = '' }: Hours) =>
 export const hoursLeft = (task: Hours) =>
   allottedHours(task) === '-' || task.spentHours === 'undefined' ? '-' : whole(task.allocatedHours) - whole(task.spentHours);
 
-/** Returns how many whole hours the user can book today for the typed text; undefined if it is no number. */
+/** Returns how many of the typed hours the user can book today, without fractions; undefined if the text is no number. */
 export function hoursToday(typed: string, { allocatedHours, spentHours }: Hours): number | undefined {
   const [digits] = /^\d+/.exec(typed) ?? [];
   if (digits === undefined) return undefined;

@@ -41,7 +41,7 @@ export const getTask = (id: string, query: { flag?: 1 } = {}) =>
 /** Loads a task with its subtasks and issues. */
 export const getTaskTree = (id: string) => get('/api/timelines2/get-specific-task', { id });
 
-/** Answers the new task's `_id`. */
+/** Creates a task. The answer has the new task's `_id`. */
 export const createTask = (draft: CreateTaskObj | OldTask, saveId: string) =>
   post('/api/timelines2/save-multiple-tasks', [draft], userIdParam(), saveId);
 

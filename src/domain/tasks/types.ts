@@ -59,7 +59,10 @@ export type TaskRecord = {
   /** The name of an issue. */
   dependencyName?: string;
   observationName?: string;
-  /** The project's record in a single record, and a list with it in a single material request. Lists have the project's id. */
+  /**
+   * In a list of tasks this is the project's id, in a single task the project's record, and in a single material request a
+   * list with that record.
+   */
   projectId: string | ProjectName | ProjectName[];
   projectName?: string;
   timelineId?: string;

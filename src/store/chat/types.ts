@@ -28,7 +28,7 @@ export type Draft = {
   text: string;
   replyTo?: ChatMessage;
   tagged?: TaggedUser[];
-  /** The beginning of the text that comes from refused messages. */
+  /** The part of `text` that comes from messages that the services have refused. `text` begins with it. */
   refused?: string;
 };
 

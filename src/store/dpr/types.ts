@@ -51,8 +51,8 @@ export type DprState = {
   allProjectsToUpdateTaskInDprArr: { _id: string; name: string; [other: string]: unknown }[];
   allUpdatedTasksArr: { [projectId: string]: DprUpdatedTask[] };
   /**
-   * Identifies the report until its updates are cleared. Whatever the app sends again for it counts once, even from a step
-   * that was reopened.
+   * Identifies the report until its updates are cleared. If the app sends a part of the report again, even after the user
+   * has reopened that step, the services store it once.
    */
   reportId: string;
   materialRequestIdsObj: { [projectId: string]: string[] };

@@ -6,6 +6,6 @@ export const SetQuotationPayload = 'SetQuotationPayload';
 export type QuotationState = {
   quoArr: AnyRecord[];
   quotationPayload: AnyRecord[];
-  /** The last bill of quantities, as the services answered it. */
+  /** The last bill of quantities, as the services returned it. */
   quoData: unknown;
 };

@@ -10,7 +10,7 @@ export const timelineReducer = createReducer(initial, (builder) => {
       state.singleTimelineTasksArr = payload;
     })
     .addCase(updateEditTimelineObj, (state, { payload: { key, value } }) => {
-      // The earlier values become JSON, the form in which the app publishes them. The new value stays as it is.
+      // Turns dates among the earlier values into texts, as the app sends them. The new value stays as it is.
       state.editTimelineObj = { ...JSON.parse(JSON.stringify(state.editTimelineObj)), [key]: value };
     })
     .addCase(clearEditTimelineObj, (state) => {

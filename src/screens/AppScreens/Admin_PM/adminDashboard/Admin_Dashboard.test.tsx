@@ -79,7 +79,8 @@ test.each([
 
 test('what waits is counted on the bell and on the chat tab', async () => {
   await openHome(people.owner);
-  // Without this token the poll stops, so it can't load the true number. An answer on its way still can, so try again.
+  // The app polls the number of notifications, which would replace the one that this test sets. Without this token it stops
+  // polling. An answer can still be on its way, so set the number until the screen shows it.
   await storage.removeItem('@accessTokenDesigner');
   await waitFor(async () => {
     await act(async () => {

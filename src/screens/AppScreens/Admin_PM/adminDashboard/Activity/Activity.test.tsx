@@ -39,7 +39,7 @@ function findPage() {
 }
 const pull = () => act(async () => findPage().props.refreshControl.props.onRefresh());
 
-/** Returns what the services answer now. */
+/** Returns the data that the services have now. */
 const answer = <T,>(request: () => Promise<RequestResult<T>>) =>
   act(async () => {
     const { data } = await request();

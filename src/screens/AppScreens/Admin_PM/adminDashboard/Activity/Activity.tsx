@@ -59,7 +59,7 @@ export function Activity({ navigation, setToggle }: Props) {
     const list = listOf(status === 1 ? data?.todayTasks : data?.upcomingTasks);
     if (list) return setTasks({ status, rows: list.toReversed(), failed: false });
     logFailure('Tasks', error ?? new Error('answered no list'));
-    // Select the chip of the list that is still shown.
+    // The previous list stays on the screen, so select its chip again.
     setTasks({ ...tasks, failed: true });
     setSelectedTaskStatus(tasks.status);
   };
@@ -78,7 +78,7 @@ export function Activity({ navigation, setToggle }: Props) {
   const refresh = useEffectEvent(() => {
     void getTasks(selectedTaskStatus);
     void profile.reload();
-    // Returning to this tab loads all sections. A pull loads only those that failed.
+    // A pull reloads only the sections that failed. All sections reload when the user returns to this tab.
     for (const section of sections) if (section.failed) void section.reload();
   });
   const wasRefreshing = useRef(refreshing);

@@ -55,7 +55,7 @@ type StepsProps = Props & {
   onRead: () => void;
 };
 
-// The sheet mounts this component each time it opens, so all state in here starts anew.
+// The steps in the sheet. The sheet mounts this component each time it opens, so its state always starts empty.
 function Steps({ userId, day: today, projects, locations, radius, recentProjectId, reason, setReason, ...told }: StepsProps) {
   const { onPunched, onRead } = told;
   // Keep the day from the opening, so that neither midnight nor a late answer turns a clock-out into a clock-in.

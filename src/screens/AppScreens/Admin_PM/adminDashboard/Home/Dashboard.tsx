@@ -24,8 +24,8 @@ const PROJECTS = 1;
 const LEADS = 2;
 
 /**
- * Closing the search keeps `projects`. It also keeps `text`, until new projects load, unless the user closed it by its
- * button.
+ * When the user closes the search, `projects` stay, and `text` stays until new projects load. The search's own close button
+ * clears `text` at once.
  */
 type Search = { open: boolean; text: string; projects: ProjectRecord[]; extent: LoadedPart };
 

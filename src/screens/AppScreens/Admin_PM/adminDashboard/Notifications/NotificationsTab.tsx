@@ -19,7 +19,8 @@ export function NotificationsTab({ pager, featuresList }: Props) {
   const { rows, busy } = usePages(pager);
   const reloads = busy === 'first' || busy === 'again';
   const [chip, setChip] = useState(ALL);
-  // A chip filters the list that was loaded, or loading, when the user pressed it. A list that loads later shows all rows.
+  // A chip filters only the list that was loaded, or still loading, when the user pressed it. A list that loads later shows
+  // all rows.
   const [picked, setPicked] = useState({ first: rows[0], waits: false });
   if (picked.waits && !reloads) setPicked({ first: rows[0], waits: false });
   const shown = picked.first === rows[0] ? rows.filter((record) => chips[chip].keeps(record, userId)) : rows;
