@@ -91,8 +91,8 @@ export function App() {
     <>
       <StatusBar style="dark" />
       {tokens && ((loaded && (fontsLoaded || fontsFailed)) || splashOver) && (
-        // The app already renders behind the splash screen, so that its first screen is complete when the splash ends. It
-        // waits for the code of the home screen, so that a screen opened by a notification lies on top of that.
+        // Render the app behind the splash screen, so that the first screen is complete when the splash ends. Wait for the
+        // code of the home screen first: a screen that a notification opens must lie on top of it.
         <Plane covered={splash} style={styles.page}>
           <SafeAreaProvider>
             <SafeAreaView role="main" style={styles.page}>

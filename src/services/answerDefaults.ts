@@ -40,8 +40,8 @@ const paths = Object.keys(answers) as (keyof Answers)[];
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /**
- * Makes the fields of an answer that are null undefined, so that they get the defaults of missing ones. Only `data` of a whole
- * answer stays null: then there is no such record.
+ * Changes null fields of an answer to undefined, so that they get default values, as missing fields do. Only `data` at the
+ * top of an answer stays null: that means that there is no such record.
  */
 export function dropNulls(answer: unknown, isWhole = true) {
   if (!isRecord(answer)) return;
@@ -60,8 +60,8 @@ function filled(found: unknown, least: unknown, isNested = false): unknown {
   const record = found ?? {};
   if (!isRecord(record)) return record;
   for (const [field, its] of Object.entries(least)) {
-    // A whole answer without an id may be no record at all: the sign-in page of a Wi-Fi can answer instead of the services.
-    // Such an answer gets no defaults for missing fields.
+    // The login page of a Wi-Fi can answer instead of the services. So an answer without an `_id` gets no defaults for
+    // missing fields: it may not be a record at all.
     if (isNested || field in record || '_id' in record) record[field] = filled(record[field], its, true);
   }
   return record;

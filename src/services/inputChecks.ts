@@ -49,7 +49,8 @@ export function phoneDigits(text: string, most = 10, callingCode?: string): stri
   if (!/^\+?\d*$/.test(typed)) return undefined;
   const code = callingCode ?? CALLING_CODE.exec(typed)?.[0] ?? '';
   const digits = (typed.startsWith(code) ? typed.slice(code.length) : typed).replace('+', '');
-  // A zero or a code without "+" stands before the number. Other digits too many are at the end, where the user types.
+  // If there are too many digits, either a zero or a calling code without "+" comes before the number, or the user has
+  // typed too many at the end.
   const hasPrefix = digits.startsWith('0') || digits.length > most + 1;
   return hasPrefix ? digits.slice(-most) : digits.slice(0, most);
 }

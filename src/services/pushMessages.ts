@@ -25,7 +25,7 @@ export async function registerDevice(userId: string) {
   try {
     if (await askForPush()) await sendToken(userId, await findToken());
   } catch {
-    // The staff's home screen registers the device again.
+    // Ignore the error: the staff's home screen registers the device again.
   }
 }
 

@@ -22,7 +22,8 @@ const sessionListeners = new Set<{ run: () => void }>();
 
 /** Calls `run` when the services no longer know the user's token, because the session was ended elsewhere. */
 export function listenToEndedSession(run: () => void): () => void {
-  // Two stacks listen with the same function while a client looks at their profile.
+  // Wrap `run`: while a client looks at their profile, two stacks listen with the same function, and the set would hold it
+  // only once.
   const listener = { run };
   sessionListeners.add(listener);
   return () => void sessionListeners.delete(listener);
@@ -33,7 +34,7 @@ const parse = (text: string): unknown => {
   if (text === '') return undefined;
   try {
     const answer: unknown = JSON.parse(text);
-    // The services in `backend/` hardly ever answer null, so their large answers aren't searched.
+    // Search only answers that contain a null. Those of the services in `backend/` are large and hardly ever do.
     if (text.includes('null')) dropNulls(answer);
     return answer;
   } catch {

@@ -4,7 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 type Props = {
   covered: boolean;
   overlay?: boolean;
-  /** Closes the overlay after the gesture by which iPhones' screen readers leave something. */
+  /** Closes the overlay when the user makes the screen reader's gesture for going back, which only iPhones have. */
   onLeave?: () => void;
   style: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -9,7 +9,7 @@ const tabs = (index: number, params?: object): ScreenState => ({
 /** The open screens of a client: the tabs, above them screens of the portal, and above those screens of the staff stack. */
 const opened = (below: ScreenState, portal: object[] = [], staff: object[] = []): ScreenState => {
   const screens = (list: object[]) => list.map((params, at) => ({ key: `${list === staff ? 'staff' : 'portal'} ${at}`, name: '', ...params }));
-  // The parameters of the tabs are those of the update that opened them last.
+  // The tabs keep the parameters of the notification that opened them last, which may belong to another project.
   const host = { key: 'tabs', name: 'Client_Home', params: { screen: 'Chat', params: { projectId: 'old' } }, state: below };
   const stack = { key: 'stack', name: 'Client_Stack', state: { routes: [host, ...screens(portal)] } };
   return { routes: [stack, { key: 'staff', name: 'Admin_PMStack', state: { routes: screens(staff) } }] };

@@ -3,7 +3,7 @@ type Route = { key: string; name: string; params?: object; state?: ScreenState }
 /** The state of a navigator, with those of the navigators inside. */
 export type ScreenState = { type?: string; index?: number; routes: readonly Route[] };
 
-// An update names its own project, and the profile belongs to none.
+// Screens that belong to no project: the updates can come from several, and the profile is the client's own.
 const screensOfNoProject = ['Updates', 'Profile'];
 
 /** Lists the open screens, the topmost last. Of tabs, only the selected one is open. */

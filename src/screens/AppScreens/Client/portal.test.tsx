@@ -84,7 +84,7 @@ test('what could not be loaded is no empty project, and can be asked for again',
   await press('Try again');
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
   expect(screen.queryByText('Some figures could not be loaded')).toBeNull();
-  // A client with one project knows which one it is.
+  // The portal names the project only for clients who have several.
   expect(screen.queryByText(first.name)).toBeNull();
 });
 
@@ -174,7 +174,7 @@ test('a quotation that the firm has withdrawn can no longer be approved', async 
   await screen.findByRole('button', { name: /^Loose furniture/ });
   await settle();
   await raisePrices((await signIn('asha@alderfinch.example'))._id);
-  // The card still has the quotation.
+  // The list was loaded before the firm withdrew the quotation, so it still shows it.
   await press(/^Loose furniture/);
   expect(await screen.findByText('The firm has withdrawn this quotation')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: /^Approve|^Next/ })).toBeNull();

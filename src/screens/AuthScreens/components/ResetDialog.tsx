@@ -78,8 +78,8 @@ export function ResetDialog({ visible, setVisible, address }: Props) {
     alertLater(100, 'Password Successfully Updated!', 'success');
   });
 
-  // Each way to close the dialog resets other fields: the cross of the first step, the cross of the second (`close`), and
-  // the back key (`goBack`).
+  // Each way to close the dialog resets different fields: the cross of the first step, the cross of the second (`close`),
+  // and the back key (`goBack`).
   const closeFirstStep = () => {
     close();
     setOtp('');

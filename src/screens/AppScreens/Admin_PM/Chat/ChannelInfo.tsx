@@ -37,7 +37,7 @@ export function ChannelInfo() {
   const { channelId, currentProject: project } = useRoute().params as StaffRoutes['ChannelInfo'];
   const channel = useLoaded(channelId, () => getRoomData(channelId), recordWith<RoomData>('memberDetails'));
   const channels = useLoaded(project._id, () => getChannels(project._id), listOf);
-  // `read` holds the texts as "Edit" found them, `edited` as the user has changed them since.
+  // `read` holds the texts from the moment when the user pressed "Edit", `edited` holds them with the user's changes.
   const [read, setRead] = useState<Texts>();
   const [edited, setEdited] = useState<Texts>();
   const [removing, setRemoving] = useState<MemberDetails>();

@@ -82,7 +82,8 @@ export function SingleChat() {
   const channel = channels.at(selectedIndex);
   const isRemoved = channel?.removedMembers.some((removed) => removed.userId === userId) ?? false;
 
-  // After a failed request the screen may lack channels and people, and has no button to reload: retry by itself.
+  // After a failed request, channels and people may be missing. The screen has no button to reload, so the app retries by
+  // itself.
   const isPoor = project !== undefined && chat.failed;
   const reload = useEffectEvent(() => void chat.reload());
   useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);

@@ -217,7 +217,6 @@ export function CreateMatReq() {
 const styles = StyleSheet.create({
   submit: { minHeight: 44, marginRight: space.m },
   form: { gap: space.l },
-  // The gap is small enough for both buttons to fit beside each other on a small phone.
-  // The negative margin leaves room for both buttons in one row on a small phone.
+  // The small gap and the negative margin let both buttons fit in one row on a small phone.
   add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginRight: -space.s },
 });

@@ -34,7 +34,7 @@ export function AcceptObservationScreen() {
   const [taskName, setTaskName] = useState(given.taskName);
   const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
   const [note, setNote] = useState(remarks);
-  /** The request that takes the acceptance back got no answer: the observation may count as accepted, without a task. */
+  /** The app tried to undo the acceptance and got no answer: the observation may still be accepted, but without a task. */
   const [isHalfDone, setIsHalfDone] = useState(false);
   const [done, setDone] = useState(false);
   const startDate = dayjs(createdAt).startOf('day').toDate();

@@ -42,7 +42,8 @@ function useObservations(projectId: string, selection: number) {
   };
   useFocusEffect(() => void reload());
   const own = stored.filter((observation) => observation.projectId === projectId).toReversed();
-  // The store holds one selection's rows. Until the first answer, rows from an earlier visit show only under "All".
+  // The store only holds the observations for one chip. Until the first answer, those from an earlier visit show only under
+  // "All".
   const fits = state.shown === undefined ? selection === 1 && own.length > 0 : state.shown === selection;
   return { ...state, reload, data: fits ? own : undefined };
 }

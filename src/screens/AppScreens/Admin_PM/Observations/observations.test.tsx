@@ -32,7 +32,7 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await press('Reddy Penthouse');
   await press('Assign To');
   await press('Meera Nair');
-  // Another project has another team.
+  // The new project has another team, so the app must offer other people.
   await press(/^Project Name/);
   await press('Iyer Residence');
   await press('Assign To');

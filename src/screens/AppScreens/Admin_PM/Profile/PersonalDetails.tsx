@@ -42,7 +42,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
 
   const { fullName, address, dateOfBirth, phoneNumber = '', imageUrl } = { ...record, ...edits };
   const isPhone = phoneNumber.length === PHONE_LENGTH;
-  // Who has no address yet can save their profile without one.
+  // A user whose profile has no address yet can save it without one.
   const lacksAddress = address === '' && Boolean(record?.address);
 
   const onSave = async () => {

@@ -13,7 +13,7 @@ export const taskOrNone = (body: TaskRecord | null) => (body === null || body._i
 
 const firstCount = (counts: { commentCount: number }[]) => listOf(counts) && (counts[0]?.commentCount ?? 0);
 
-/** With `reloadsOnFocus`, returns `isUp`. Without it, the flag stays true once it was true. */
+/** Returns `isUp`, but stays true once `isUp` was true. Only with `reloadsOnFocus` it can become false again. */
 export function useStickyFlag(isUp: boolean, reloadsOnFocus: boolean) {
   const [wasUp, setWasUp] = useState(false);
   if (isUp && !wasUp) setWasUp(true);

@@ -20,7 +20,10 @@ export function chartDays(tasks: TaskRecord[]): Date[] {
   return Array.from({ length: count }, (_, at) => dayjs(first).add(at, 'day').toDate());
 }
 
-/** Returns the days between two dates: whole days within a month, otherwise with their fraction. */
+/**
+ * Returns the days between two dates. Two dates in the same month are whole days apart; otherwise the time of day counts
+ * too.
+ */
 export function offsetDays(from: Moment, to: Moment): number {
   const [start, end] = [dayjs(timeOf(from)), dayjs(timeOf(to))];
   return (end.isSame(start, 'month') ? end.date() - start.date() : daysBetween(timeOf(from), timeOf(to))) || 0;

@@ -18,7 +18,7 @@ const rows: OutcomeKey[][] = [
   ['notInterested', 'inactive'],
 ];
 const statuses: LeadStatus[] = [3, 2, 5, 6, 10];
-/** Statuses at which colleagues still talk to the lead. Only at these its remarks show. */
+/** Only leads with these statuses show their remarks, because colleagues still talk to them. */
 const statusesWithRemarks: (LeadStatus | undefined)[] = [3, 2, 10];
 
 type Props = CallFormProps & { /** Reloads the lead with its history. */ updateData: () => void };

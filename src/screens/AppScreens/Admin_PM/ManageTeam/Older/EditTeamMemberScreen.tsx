@@ -57,7 +57,8 @@ export function EditTeamMemberScreen() {
       right={<Button kind="text" label="Save" disabled={!isLoaded} onPress={() => void saveUserAccessControls()} />}
     >
       <OlderMemberForm draft={draft} set={set} managers={managers.data} rolesArr={rolesArr} onRole={({ name }) => set({ roleName: name })}>
-        {/* The loaded rights would undo what was switched before. */}
+        {/* Show the switches only once the member's rights are loaded: rights that arrive later would undo the user's
+            changes. */}
         {isLoaded ? (
           <FeaturesList
             editAccessControlObj={draft.rolesAssigned}

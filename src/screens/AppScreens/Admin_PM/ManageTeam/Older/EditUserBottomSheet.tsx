@@ -32,7 +32,8 @@ type Props = {
 export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fetchData, ...held }: Props) {
   const { editAccessControlObj, setEditAccessControlObj, selectedRole, setSelectedRole } = held;
   const [isPicking, setIsPicking] = useState(false);
-  // The switches and "Save" wait for the rights. They would undo what was switched before, and saving would switch all off.
+  // Whether the member's rights are loaded. Until then the switches and "Save" are disabled: the loaded rights would undo
+  // the user's changes, and saving would switch off all rights.
   const [isLoaded, setIsLoaded] = useState(false);
   const ask = useLatest();
   const load = async () => {

@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   resolved: { backgroundColor: tagColors.green.backgroundColor },
   tag: {
     ...type.small,
-    // Enlarged, it would cover the point's text.
+    // In large text the tag gets a place of its own in the layout: in the corner it would cover the point's text.
     ...(isLargeText() ? { alignSelf: 'flex-end', marginTop: -space.m, marginRight: -space.m } : { position: 'absolute', top: 0, right: 0 }),
     paddingHorizontal: space.s,
     paddingVertical: 2,

@@ -56,7 +56,7 @@ test('a designer books hours, and none is lost or counted twice when answers get
   expect([spentHours, progress, checkList?.[0].type]).toEqual([spent + 13, task.progress, sheets + 1]);
   expect((await logs()).slice(0, 3)).toEqual(['Daily Log : Sections are done', 'Worked 10 hours', 'Worked 3 hours']);
 
-  // An answer and a log count without hours.
+  // The user can send a checklist answer and a log entry without booking hours.
   await press('Enter Hours');
   await press('More: Sheets that are checked');
   await type('How was your day? (Optional)', 'Waited for the survey');

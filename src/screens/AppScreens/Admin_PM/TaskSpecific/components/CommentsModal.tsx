@@ -66,7 +66,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   useUnsent(text !== '', sending);
 
   const close = () => {
-    // If sending fails, the files are still needed.
+    // Ask only if closing removes attached files. While a comment is being sent they stay, because sending may fail.
     if (links.length === 0 || sending) return setIsOpen(false);
     const question = { title: 'Remove the attached files?', text: 'They are not sent yet. Your text stays.' };
     askBefore(question, 'Remove', () => {

@@ -65,7 +65,8 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   add: {
-    // Lines the button up with the files beside it, which leave room for their cross. The first file then moves nothing.
+    // Aligns the button with the files beside it, which have a margin above for their cross. So the button doesn't move
+    // when the first file is added.
     marginTop: space.m,
     alignItems: 'center',
     justifyContent: 'center',

@@ -45,12 +45,14 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
   const { screen, topTab, subTab, group, id, notice } = redirectInfo;
   const [sought, setSought] = useState<Sought>();
-  // Part of the cards' keys. A new round mounts them again: open at the last position, and closed elsewhere.
+  // Part of the cards' keys. When it changes, all cards mount again: the one with the last position opens, the others are
+  // closed.
   const [cardsVersion, setCardsVersion] = useState(0);
   const [{ holdScroll, holdContent, scrollTo, arm, cancel }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
-  // The app can render this tab long before the user opens it. They then see those tasks at once, while the latest load.
+  // The app can render this tab long before the user opens it. The user then sees the tasks that were loaded at that time,
+  // while the app loads the latest.
   const [seen, setSeen] = useState(useNavigation().isFocused);
   useFocusEffect(() => startTransition(() => setSeen(true)));
   const loadTasks = useEffectEvent(reload);

@@ -57,8 +57,8 @@ test('goods come in with their challan, and the ledger has it', async () => {
   loseNext(RECEIVE);
   await press('Update');
   expect(await screen.findByText('Try again later')).toBeOnTheScreen();
-  // Restart the app, as if the system had ended it after the lost answer. The 13 in the ledger come from this form, so a
-  // retry must not ask about them.
+  // Restart the app, as if the system had ended it after the lost answer. The ledger already has the 13 from this form, so
+  // the retry must not ask whether to store them again.
   await restartApp();
   await goTo({ screen: 'Project_Home', params: { projectId } });
   await press('Inventory', 'tab');

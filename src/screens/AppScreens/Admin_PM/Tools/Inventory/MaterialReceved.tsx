@@ -72,7 +72,8 @@ export function MaterialReceved() {
   useReloadOnFocus(locations);
 
   const [vendorId, setVendorId] = useKept(kept, 'vendorId', '');
-  // `ticked` changes with each press. `poIds` takes it over when the list closes, and loads the items.
+  // `ticked` holds the orders that the user has ticked. When the list closes, they are copied to `poIds`, and the form
+  // loads their items.
   const [ticked, setTicked] = useKept<string[]>(kept, 'ticked', []);
   const [poIds, setPoIds] = useKept<string[]>(kept, 'poIds', []);
   const [location, setLocation] = useKept(kept, 'location', '');
@@ -90,7 +91,8 @@ export function MaterialReceved() {
   const receipt = { vendorId, poIds, location, challanNumber, challanFile, items };
   const entries = receivedEntries(receipt, projId);
   const delivery = [vendorId, challanNumber, ...entries.map(({ itemUid }) => itemUid)].join();
-  // The delivery that was sent last, and how many earlier receipts of it the user knew of.
+  // The delivery that was sent last, and how many earlier receipts of it the ledgers had. After a lost answer, a retry then
+  // doesn't ask the user about the receipt that this form has stored.
   const [lastSentDelivery, setLastSentDelivery] = useKept(kept, 'cleared', '');
   const [lastKnown, setLastKnown] = useKept(kept, 'known', 0);
   const [isAsking, setAsking] = useState(false);

@@ -85,7 +85,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
         <View
           style={styles.form}
           onStartShouldSetResponder={() => {
-            // Runs only if the user touched neither a button nor a field.
+            // Called only for touches beside the buttons and fields: close the suggestions.
             closeOffer();
             return false;
           }}

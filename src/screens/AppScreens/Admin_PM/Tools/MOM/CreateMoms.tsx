@@ -66,8 +66,8 @@ export function CreateMoms() {
   const projects = useLoaded('projects', () => getActiveProjects(user?._id ?? ''), listOf<Project>, { atOnce: cameFrom === 'Footer' });
 
   const isShared = type !== 'Notes';
-  // Minutes are shared with the project's client too, as soon as the project is loaded. `awaited` is cleared then, so that
-  // a client whom the user removes isn't added again.
+  // Minutes are shared with the project's client too. `clientOf` is the project whose client the app still has to add. It
+  // is cleared afterwards, so that a client whom the user removes isn't added again.
   const unasked = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
   const [{ clientOf, isFirst }, setAwaited] = useKept(kept, 'awaited', unasked);
   const client = useLoaded(clientOf, () => getProjectToEdit(clientOf), ({ projects: found }) => found?.[0], { atOnce: clientOf !== '' });

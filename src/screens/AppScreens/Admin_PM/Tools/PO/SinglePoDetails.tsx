@@ -66,7 +66,7 @@ export function SinglePoDetails() {
   );
 }
 
-/** The order's status in the header, which has room for its first line only. */
+/** The order's status, shown in the header. Only the first line of its text fits there. */
 const Status = ({ text }: { text: string }) => (
   <Text numberOfLines={2} accessibilityLabel={text} style={styles.status}>
     {text.trim().split('\n')[0]}

@@ -5,7 +5,10 @@ import { type RequestResult, readAnswer } from '@/services/requests';
 
 type Both<T> = { found: T; access: PoAccess };
 
-/** Loads orders together with the user's right to see prices. If that came later, the user could have seen hidden prices. */
+/**
+ * Loads orders together with the user's right to see prices. If the right arrived after the orders, the user could see
+ * prices that should be hidden.
+ */
 export function useWithAccess<Body, T>(
   question: string,
   request: () => Promise<RequestResult<Body>>,

@@ -49,7 +49,10 @@ export function ViewSingleReport() {
 
 const MINUTE = 60_000;
 
-/** Counts the tasks by their status. One that ends meanwhile becomes delayed. */
+/**
+ * Counts the report's tasks by their status. The counts change while the report is open: a task becomes delayed when its
+ * end has passed.
+ */
 function PresentStatus({ report: { createdAt, projects } }: { report: Report }) {
   const minutes = useNow((now) => Math.floor(now.getTime() / MINUTE));
   const tasks = projects.flatMap((project) => project.tasks);

@@ -119,7 +119,7 @@ test('an update about a message leads to its project, also when the portal shows
   await press('Updates', 'tab');
   await press(/Kabir Sethi wrote to Iyer Residence/);
   await screen.findByLabelText('Project: Iyer Residence');
-  // The second press must open it too.
+  // A second press on the same update must open the project again.
   await press('Updates', 'tab');
   await press(/Kabir Sethi wrote to Iyer Residence/);
   await press(/Site/);

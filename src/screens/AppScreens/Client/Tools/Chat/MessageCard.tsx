@@ -25,7 +25,7 @@ type Props = {
   onLongPress?: () => void;
 };
 
-/** A message of a channel. Its buttons react to a long press too, so that the client can select the message by them. */
+/** A message of a channel. A long press selects it, also when the client presses one of its buttons. */
 export function MessageCard({ message, find, onLongPress }: Props) {
   const { sender, isDeleted, createdAt, fileLink, attachedQuotation, attachedMom } = message;
   const isOwn = sender === useSignedInUserId();

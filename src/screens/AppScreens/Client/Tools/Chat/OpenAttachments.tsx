@@ -14,7 +14,7 @@ type Props = {
   openAttachmentsRef: SheetControl;
   projectId: string;
   channelDetails: ClientChannel;
-  /** Called with the number of files that start to upload, and with its negative when they are done. */
+  /** Called with the number of files when their upload starts, and with minus that number when it ends. */
   onUploading: (count: number) => void;
 };
 

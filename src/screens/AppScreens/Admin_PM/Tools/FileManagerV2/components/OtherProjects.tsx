@@ -34,7 +34,7 @@ export function OtherProjects({ control, projectId, folder, onAdded }: Props) {
     if (error) notStored('File not taken over : ', error);
     else {
       drafts.current.delete(file);
-      // The list of projects lies under the file picker. Closed now, it doesn't cover the folder when the picker closes.
+      // Close the list of projects now: it lies under the file picker, and would cover the folder when the picker closes.
       control.close();
       onAdded();
     }

@@ -23,7 +23,7 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const { shareWith, typedAddress: typed = '' } = momDetails;
 
-  // Worked out at each render: the members may arrive after the user has begun to type.
+  // Computed at each render, because the members may arrive after the user has begun to type.
   const suggested = typed === '' ? [] : (membersOfProject.data ?? []).filter(({ fullName }) => containsText(fullName, typed));
   const isSuggesting = suggested.length > 0;
   const tellSuggesting = useEffectEvent(onSuggesting);

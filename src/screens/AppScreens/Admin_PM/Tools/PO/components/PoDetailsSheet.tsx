@@ -11,7 +11,7 @@ import type { PriceWriter } from '../texts';
 
 type Props = { control: SheetControl; order: Partial<PurchaseOrderRecord>; price: PriceWriter };
 
-/** Shows how the total of an order comes about. */
+/** Shows how the total of an order is calculated. */
 export function PoDetailsSheet({ control, order, price }: Props) {
   const { height } = useWindowDimensions();
   const { item = [], additionalInfo = [], additionalCost } = order;
