@@ -13,7 +13,7 @@ type Props = {
 };
 
 const isEnlarged = textScale() > 1;
-// In normal text every label fits, and need not be measured.
+// Only enlarged text needs the slower `FittedText`: in normal size every label fits.
 const Label = isEnlarged ? FittedText : Text;
 
 /** One value of a record under its label. Several stand side by side in a row. */

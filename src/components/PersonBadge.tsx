@@ -8,9 +8,9 @@ export const PersonBadge = ({ letters, color, ink = colors.white, size = 32 }: P
   <View style={[styles.badge, { width: size, height: size, backgroundColor: color }]}>
     <Text
       numberOfLines={1}
-      // The circle doesn't grow with the letters.
+      // The circle keeps its size in enlarged text, so limit how much its letters grow.
       maxFontSizeMultiplier={1.2}
-      // Four and more letters fit only in a smaller size.
+      // Four or more letters fit only in a smaller size.
       style={[styles.letters, { color: ink, fontSize: Math.min(size * 0.4, (size * 1.2) / letters.length) }]}
     >
       {letters}

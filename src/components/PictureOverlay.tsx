@@ -31,7 +31,7 @@ function Enlarged({ uri, onClose, whole = false }: Props) {
       <Backdrop color="rgba(0,0,0,0.3)" opacity={opacity} onPress={onClose} />
       <Animated.View pointerEvents="box-none" style={[styles.place, { opacity }]}>
         {uri?.endsWith('.svg') ? (
-          // On phones `Picture` can't draw an SVG.
+          // On phones `Picture` can't draw an SVG, so show it as a web page.
           <WebPage address={uri} style={[styles.page, size]} />
         ) : (
           <Picture uri={uri} label="Enlarged picture" fit={whole ? 'contain' : 'cover'} style={[!whole && styles.picture, size]} />

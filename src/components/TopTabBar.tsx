@@ -24,7 +24,7 @@ type Props = {
 const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text: type.label };
 
 export function TopTabBar({ tabs: shown, at, onOpen, look, ...props }: Props) {
-  // In very large text a title is wider than an equal share of the bar.
+  // In very large text the titles don't fit into equal shares of the bar, so let the bar scroll.
   const scrollable = props.scrollable || isLargeText();
   const { scroll, row, chosen } = useScrollToChosen(at);
   const { selected: color, others, text, bare } = { ...usual, ...look };

@@ -14,7 +14,7 @@ export function latestWrite(storage: DeviceStorage, name: string) {
       try {
         await storage.setItem(name, text);
       } catch {
-        // Ignore the error: the app works on with the state in memory, and the next change triggers another write.
+        // Ignore the error: the app continues with the state in memory, and the next change triggers another write.
       }
     }
     writing = undefined;

@@ -34,7 +34,7 @@ const parse = (text: string): unknown => {
   if (text === '') return undefined;
   try {
     const answer: unknown = JSON.parse(text);
-    // Search only answers that contain a null. Those of the services in `backend/` are large and hardly ever do.
+    // Search only answers that contain a null: answers of the services in `backend/` are large, and hardly ever contain one.
     if (text.includes('null')) dropNulls(answer);
     return answer;
   } catch {

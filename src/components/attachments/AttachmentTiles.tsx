@@ -11,7 +11,7 @@ type Props = {
   /** Draws a file icon on the dark tiles of files that aren't pictures. */
   showsFileIcon?: boolean;
   onOpen?: (link: string) => void;
-  /** Without it the user can't remove files. */
+  /** Without this callback the user can't remove files. */
   onRemove?: (at: number) => void;
 };
 

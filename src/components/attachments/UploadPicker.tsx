@@ -90,7 +90,7 @@ export function UploadPicker({ onStored, onUploading, children, documents = page
 
 type SourcesProps<Kind> = { sources: readonly Kind[]; onChoose: (source: Kind) => void };
 
-/** The places that files can come from, side by side. */
+/** Shows the places from which the user can pick a file, side by side. */
 export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: offered, onChoose }: SourcesProps<Kind>) => (
   <View style={styles.sources}>
     {offered.map((source) => (

@@ -59,7 +59,7 @@ export const askToRetry = () =>
 
 export type Storing = {
   keyPrefix?: UploadOptions['keyPrefix'];
-  /** Replaces the upload to the file storage. */
+  /** Uploads each file. By default it goes to the file storage. */
   send?: Send;
   /** Files for which it returns false are not stored. */
   accepts?: (file: PickedFile) => boolean;

@@ -50,7 +50,7 @@ const findQuotation = async (id: string) => currentOf((await getQuotation(id)).d
 export const useSharedMom = (id: string) => useLookup(id, findMom);
 export const useSharedQuotation = (id: string) => useLookup(id, findQuotation);
 
-/** Shared minutes, under their latest title. */
+/** Shared meeting minutes, under their latest title. */
 export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
   const navigation = useStaffNavigation();
   const mom = useSharedMom(id);

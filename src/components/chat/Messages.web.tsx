@@ -1,7 +1,8 @@
 import { type CSSProperties, startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MessagesProps } from './Messages';
 
-// The first render draws FIRST messages. MORE are added whenever less than SCREENS screen heights are left above.
+// The first render draws FIRST messages. Whenever the messages above the visible ones fill less than SCREENS screens, MORE
+// are added.
 const FIRST = 8;
 const MORE = 30;
 const SCREENS = 4;

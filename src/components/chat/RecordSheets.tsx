@@ -166,7 +166,7 @@ type SheetProps = HostProps & { control: SheetControl };
 
 const HEIGHT = 480;
 
-/** Lets the user send published minutes of a project. */
+/** Lets the user send a project's published meeting minutes. */
 export const MOMBottomSheet = (props: SheetProps) => (
   <Sheet control={props.control} handle={false} closesOutside={false} height={HEIGHT}>
     <Moms {...props} />

@@ -20,7 +20,7 @@ export function useRoom(chat: Chat, roomId: string) {
   const { history, failed, isCurrent = false } = useSyncExternalStore(room.subscribe, room.get, room.get);
   useEffect(() => {
     const close = chat.open(roomId);
-    // The system may end the app in the background.
+    // Save the drafts when the app goes to the background, where the system may end it.
     const app = AppState.addEventListener('change', (state) => {
       if (state === 'background') chat.keepDrafts();
     });
@@ -32,7 +32,7 @@ export function useRoom(chat: Chat, roomId: string) {
   const isSeen = isCurrent && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;
-    // A browser's tab keeps running in the background, where the user doesn't see the room.
+    // While a browser's tab is in the background, the user doesn't see the room, so it doesn't count as open.
     const follow = (state?: string | null) => {
       if (state === 'background') openRooms.delete(roomId);
       else openRooms.set(roomId, () => chat.catchUp(roomId));

@@ -17,8 +17,8 @@ type Props = {
 };
 
 /**
- * A comment on a quotation, on one of its items, or on minutes. Some comments carry their author's name; for others the app
- * looks it up.
+ * A comment on a quotation, on one of its items, or on meeting minutes. Some comments carry their author's name; for others
+ * the app looks it up.
  */
 export function ChatCard({ commentDetails: comment, naya = false, sided = false }: Props) {
   const user = useUser(comment.userId);

@@ -20,8 +20,8 @@ type Props = {
 };
 
 /**
- * Asks the user in which project to create a task. The project is found by its own name, or by the lead that it was made
- * for.
+ * Asks the user in which project to create a task. The search finds a project by its name, or by the name of the lead for
+ * which it was made.
  */
 export function TaskPicker({ control, ...lists }: Props) {
   const [part, setPart] = useState<Part>('Projects');

@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l, paddingRight: space.s },
   texts: { flex: 1 },
-  // In line with the name above.
+  // Aligns the second line with the name above it.
   below: { flexDirection: 'row', alignItems: 'center', width: '100%', paddingLeft: space.l + 32 + space.m },
 });

@@ -44,7 +44,7 @@ export const InfoAlert = (text: string) => show(text, 'info', true);
 
 const isTopTaken = () => bars.items()[0]?.atTop ?? false;
 
-/** Returns whether one of these messages is on the screen now. */
+/** Returns whether a message is now shown near the top of the screen. */
 export const useIsTopTaken = () => useSyncExternalStore(bars.subscribe, isTopTaken, isTopTaken);
 
 /** Shows a message after a delay, since a closing sheet would hide it. It appears even if its screen has unmounted by then. */
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   // `minHeight` keeps a message in sight above a sheet that leaves little room.
   place: { position: 'absolute', top: 0, left: MARGIN, right: MARGIN, minHeight: 48 },
   end: { flex: 1, justifyContent: 'flex-end' },
-  // The message ends 100 below the top of the screen.
+  // The message's lower edge is 100 pixels below the top of the screen.
   nearTop: { maxHeight: 100 },
   bar: {
     flexDirection: 'row',

@@ -4,7 +4,7 @@ import { colors, fonts, radius, space } from '@/theme';
 
 type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
 
-// A label in larger text would cover the content of its field.
+// Limits how much the user's text size enlarges the label: a larger one would cover the content of its field.
 const LARGEST = 1.5;
 
 /** A field's label, lying across the top border of its box. */

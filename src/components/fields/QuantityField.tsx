@@ -43,7 +43,7 @@ export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, .
   />
 );
 
-/** Styles for components that stand among these fields and should look like them. */
+/** Styles for components that stand among `QuantityField`s and should look like them. */
 export const quantityCell = StyleSheet.create({
   box: {
     minHeight: touch,

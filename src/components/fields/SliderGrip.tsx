@@ -46,7 +46,7 @@ export function SliderGrip({ label, text, value, min, max, place, perPixel, onGr
       onKeyDown={(event) => {
         const { key } = event.nativeEvent;
         if (!(key in STEPS)) return;
-        // Otherwise the page scrolls, too.
+        // Otherwise the arrow keys would scroll the page too.
         event.preventDefault();
         onStep(STEPS[key]);
       }}

@@ -62,14 +62,14 @@ type Props = {
   'autoCapitalize' | 'autoComplete' | 'autoFocus' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'testID'
 >;
 
-// An inline style: in browsers one from the style sheet below would lose against the field's own.
+// An inline style, because in browsers the field's own style overrides one from the style sheet below.
 const besideIcon = { paddingRight: 48 };
 
 const shownOnly = { editable: false, tabIndex: -1 } as const;
 // `aria-hidden` alone isn't enough: browsers would still treat the field as a second control within the button.
 const partOfButton = { 'aria-hidden': true, inert: true, pointerEvents: 'none' } as const;
 
-// The package's own icons are pictures without a name to screen readers.
+// Draws the app's own icons instead of those of React Native Paper, which screen readers read as pictures without a name.
 const drawn = (name: IconName) => (look: { size: number; color: string }) => <Icon name={name} {...look} />;
 
 /** The `height` of a field with three lines. */

@@ -12,7 +12,7 @@ type Props = {
   options: FilterOption[];
   isChosen: (value: string) => boolean;
   onTap: (value: string) => void;
-  /** The dot of a group that hides some rows. */
+  /** The colour of the dot that marks a group whose filter hides some rows. */
   dotColor?: string;
   /** Shown below the options. */
   note?: ReactNode;

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { radius, space, type } from '@/theme';
 import { lookOfTemplate, nameOfTemplate } from './templates';
 
-/** Shows the type of some minutes, such as "Agenda". */
+/** Shows the type of meeting minutes, such as "Agenda". */
 export function TemplateChip({ template, style }: { template: string; style?: StyleProp<TextStyle> }) {
   const { color, backgroundColor } = lookOfTemplate(template);
   return (

@@ -6,7 +6,7 @@ type Look = { color: string; backgroundColor: string };
 
 const blue = { color: '#0085FF', backgroundColor: '#E5F3FF' };
 
-/** The types of minutes, in the order in which the app offers them. */
+/** The types of meeting minutes, in the order in which the app offers them. */
 export const templates: Record<MomTemplateName, Look & { icon: IconName; offer: string }> = {
   Minutes: { color: '#FF9F2D', backgroundColor: '#FFF4E8', icon: 'account-group', offer: 'Minutes of Meeting' },
   Material: { ...blue, icon: 'palette-swatch', offer: 'Material Selection' },

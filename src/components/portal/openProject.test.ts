@@ -6,7 +6,10 @@ const tabs = (index: number, params?: object): ScreenState => ({
   routes: [{ key: 'home', name: 'Home' }, { key: 'chat', name: 'Chat', params }, { key: 'updates', name: 'Updates' }],
 });
 
-/** The open screens of a client: the tabs, above them screens of the portal, and above those screens of the staff stack. */
+/**
+ * The open screens of a client: the tabs, above them screens of the client portal, and above those screens of the staff
+ * stack.
+ */
 const opened = (below: ScreenState, portal: object[] = [], staff: object[] = []): ScreenState => {
   const screens = (list: object[]) => list.map((params, at) => ({ key: `${list === staff ? 'staff' : 'portal'} ${at}`, name: '', ...params }));
   // The tabs keep the parameters of the notification that opened them last, which may belong to another project.

@@ -82,7 +82,7 @@ function useAssignees(timelineId: string): string[] {
 
 const grounds = [colors.primaryLight, '#0B666A', '#9A5B1E'];
 
-// In normal text a date doesn't fill its column.
+// In large text a date fills its column, so leave a gap after it.
 const gap = { paddingRight: isLargeText() ? space.xs : 0 };
 
 const columns = StyleSheet.create({

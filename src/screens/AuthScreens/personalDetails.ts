@@ -10,5 +10,8 @@ export function problemOf({ email = '', firstName = '' }: KnownUser, phone: Phon
   return isValidPhone(phone) ? undefined : 'wrongPhone';
 }
 
-/** Returns a number only if it keeps all that the user typed. A leading zero or a letter needs text. */
+/**
+ * Returns the typed ZIP code as a number. One with a leading zero or a letter stays a text, because a number would lose
+ * them.
+ */
 export const zipCodeOf = (typed: string) => (/^(0|[1-9]\d{0,14})$/.test(typed) ? Number(typed) : typed);

@@ -120,7 +120,7 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   const me = getState().userInfoReducer.userInfo.data;
   const { featureName, action, types = [EMAIL, BELL, PUSH], receiverId = '' } = notice;
   if (!me) return async () => true;
-  // Some forms only save after this, so send all requests at once.
+  // Some forms wait for this function before they save, so send all requests at once.
   const [all, recipients, details] = await Promise.all([
     notice.templates ?? getNotificationCta(featureName, action),
     getAdminsIds(notice.projectId),

@@ -36,7 +36,7 @@ const PersonalDetails = () => (
   </PortalScroll>
 );
 
-/** Fades out after a second and doesn't come back. */
+/** Tells the user that the password was changed. The message fades out and doesn't come back. */
 function PasswordToast() {
   const [opacity] = useState(() => new Animated.Value(1));
   const [isOver, setOver] = useState(false);

@@ -21,7 +21,7 @@ type Props = {
   row: RfiDraft;
   number: number;
   members: Loaded<Person[]>;
-  /** Changes the row as it is by then: an upload can end after the user has edited other fields. */
+  /** Receives a function that changes the latest row: an upload can end after the user has edited other fields. */
   onChange: (change: (row: RfiDraft) => Partial<RfiDraft>) => void;
   onUploading: (running: boolean) => void;
 };

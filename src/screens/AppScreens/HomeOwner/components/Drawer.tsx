@@ -17,7 +17,7 @@ const Entry = ({ icon, label, onPress }: EntryProps) => (
   </Pressable>
 );
 
-/** The content of the portal's side menu. `goBack` closes the menu. */
+/** The content of the side menu in the home owner's portal. `goBack` closes the menu. */
 export function Drawer({ goBack }: { goBack: () => void }) {
   const open = useOpen();
   const dispatch = useAppDispatch();

@@ -21,7 +21,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** A page that the user opens from the footer, with its tabs and the portal's side menu. */
+/** A page of the home owner's portal that the user opens from the footer, with its tabs and the side menu. */
 export function PortalPage({ title, footerTab, tabs, children }: Props) {
   const dispatch = useAppDispatch();
   const [at, setAt] = useState(0);

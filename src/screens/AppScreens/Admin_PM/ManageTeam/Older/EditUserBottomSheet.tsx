@@ -19,7 +19,10 @@ type Props = {
   editUserBottomSheetRef: SheetControl;
   user: Pick<TeamMemberRecord, '_id' | 'roleName'>;
   rolesArr: RoleOption[];
-  /** The rights as switched here. The parent holds them, so that they stay between openings. */
+  /**
+   * The member's rights, as the user has switched them. The parent component holds them, so that they stay while the sheet
+   * is closed.
+   */
   editAccessControlObj: RightsMap;
   setEditAccessControlObj: (map: RightsMap) => void;
   selectedRole: string;

@@ -47,7 +47,10 @@ export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, ch
   );
 }
 
-/** Style that puts a view above those after it. Each view around a field needs it, or they would cover the suggestions. */
+/**
+ * Style that puts a view above the views after it. Each view around the field needs this style, or the next views would
+ * cover the suggestions.
+ */
 export const stackedAboveNext = (at: number) => ({ zIndex: 1000 - at });
 
 const styles = StyleSheet.create({ over: { zIndex: 1 } });

@@ -16,7 +16,7 @@ import { setProID } from '@/store/loader/actions';
 import { loadDetails, type ProjectDetails } from './details';
 import { ProjectInfoSheet } from './ProjectInfoSheet';
 
-// After so many milliseconds the screen loads what the visible tab doesn't need.
+// The milliseconds until the screen loads the data that the visible tab doesn't need.
 const SECONDARY_LOAD_DELAY = 300;
 
 /** One project: its tools as tabs, and its details in a sheet. */

@@ -26,7 +26,7 @@ import { createLanding } from './landing';
 import type { TaskTabProps } from './TaskTab';
 import { chips, TaskTop } from './TaskTop';
 
-/** A task that a notice names, and the project it belongs to. */
+/** A task that a notification names, and the project it belongs to. */
 type Sought = { group: string; notice: string };
 
 const soughtIn = (projects: ProjectTaskGroup[] | undefined, { group, notice }: Sought) =>
@@ -78,7 +78,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     select(chips.findIndex((chip) => chip.flag === 0));
     arm();
   });
-  // A notice doesn't say in whose list its task is. If it is one of the user's own, select "My Task".
+  // A notification doesn't say in whose list its task is. If it is one of the user's own, select "My Task".
   useEffect(() => {
     if (!sought) return;
     let isAwaited = true;

@@ -37,7 +37,7 @@ const agendasOf = (moms: MomRecord[]) =>
     .filter(({ template }) => template === 'Agenda')
     .map(({ title, points }) => ({ name: title, value: points }));
 
-/** The screen in which the user writes minutes of one of the four templates, and saves or publishes them. */
+/** The screen in which the user writes meeting minutes with one of the four templates, and saves or publishes them. */
 export function CreateMoms() {
   const { type, cameFrom, draftmom, ...params } = useRoute<RouteProp<StaffRoutes, 'CreateMoms'>>().params;
   const navigation = useNavigation();

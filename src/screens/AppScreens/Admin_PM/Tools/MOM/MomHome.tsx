@@ -45,7 +45,7 @@ function MomLists({ projectId, projectName }: Props) {
   );
 }
 
-/** A project's minutes as a screen of its own, which the tools and notifications open. */
+/** A project's meeting minutes as a screen of its own, which the tools and notifications open. */
 export function MomHome() {
   const { projectId = '', projectName } = useRoute<RouteProp<StaffRoutes, 'Mom_Home'>>().params;
   return (

@@ -46,7 +46,7 @@ async function openComments(momId: string) {
   return data?.unreadMomCommentsCount ?? 0;
 }
 
-/** Shows published minutes with their comments. */
+/** Shows published meeting minutes with their comments. */
 export function SingleMom() {
   const { data: mom, projectName } = useRoute<RouteProp<StaffRoutes, 'Single_Mom'>>().params;
   const { _id, title, location, template, shareWith = [] } = mom;

@@ -13,9 +13,9 @@ export type EditorProps = {
   membersOfProject: Omit<Loaded<MomMember[]>, 'setData'>;
   allPreviousAgenda: Omit<Loaded<MomAgenda[]>, 'setData'>;
   cameFrom?: string;
-  /** Goes to the editor's `FormScroll`. */
+  /** The editor passes it to its `FormScroll`. */
   form: Form;
-  /** Which required fields are empty. Goes to the `missing` prop of each. */
+  /** The required fields that are empty. The editor passes each to the `missing` prop of its field. */
   missing: ReturnType<typeof missingIn>;
   /** Called when an upload starts and ends. The minutes can't be saved in between. */
   onUploading: (running: boolean) => void;

@@ -27,7 +27,7 @@ import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
 import { card, colors, radius, space, touch, type } from '@/theme';
 
-/** Shows published minutes to a client. */
+/** Shows published meeting minutes to a client. */
 export function ClientMomSpecific() {
   const { data: mom } = useRoute<RouteProp<ClientRoutes, 'MomSpecific'>>().params;
   const { _id, title, location, template, shareWith = [], items = [], attachments = [], commentsCount } = mom;

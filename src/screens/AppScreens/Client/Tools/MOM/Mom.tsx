@@ -12,7 +12,7 @@ import { latestFirst, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { MomCard } from './MomCard';
 
-/** Lists the minutes that the firm shares with the client. */
+/** Lists the meeting minutes that the firm shares with the client. */
 export function Mom() {
   const { projectId } = useRoute<RouteProp<ClientRoutes, 'Mom'>>().params;
   const navigation = useClientNavigation();

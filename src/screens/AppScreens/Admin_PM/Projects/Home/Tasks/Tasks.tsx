@@ -58,7 +58,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   });
 
   const [loadOwn, loadAssigned] = [own.reload, assigned.reload];
-  // One after the other: on a poor connection the first list appears sooner.
+  // Load the lists one after the other: on a poor connection the first one then appears sooner.
   const load = () => void loadOwn().then(loadAssigned);
   useFocusEffect(load);
   useFocusedAppReturn(load);

@@ -40,7 +40,7 @@ export const Coins = ({ ids, done = [] }: { ids: string[]; done?: string[] }) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 30 },
-  // At the left, because the next circle covers this one's right side.
+  // The check mark is at the left, because the next person's circle covers the right side.
   done: { position: 'absolute', left: -3, bottom: -3, borderRadius: radius.pill, backgroundColor: colors.white },
   more: { ...type.small, marginLeft: -10 * (SHOWN - 1) + 4 },
 });

@@ -11,7 +11,7 @@ type Props = { InventoryOptionsRbsheetRef: SheetControl; projId: string; project
 export function InventoryOptionsRbsheet({ InventoryOptionsRbsheetRef: sheet, projId, projectName }: Props) {
   const navigation = useStaffNavigation();
   const later = useLater();
-  // Only the first press counts. The next ones find the sheet closing.
+  // Ignore further presses while the sheet closes.
   const choose = (go: () => void) => () => sheet.phase() === 'open' && sheet.close(() => later(500, go));
   return (
     <Sheet control={sheet} height={200}>

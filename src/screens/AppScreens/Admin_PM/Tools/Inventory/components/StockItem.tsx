@@ -11,7 +11,7 @@ type Props = {
   itemsName: string | undefined;
   /** Shown if `itemsName` contains no name. */
   itemName?: string;
-  /** Whether the user typed more than is possible. */
+  /** Whether the user has typed a larger quantity than is possible. */
   exceeded: boolean;
   /** The item's quantities, shown side by side. */
   children: ReactNode;

@@ -21,7 +21,7 @@ export function OwnBadge() {
 
 type Props = { comment: MomComment; /** Id of the signed-in user. */ userId: string };
 
-/** A comment on minutes. The signed-in user's badge stands at the right, those of others at the left. */
+/** A comment on meeting minutes. The signed-in user's badge is at the right, the badges of others are at the left. */
 export function MomChatCard({ comment, userId }: Props) {
   const { name, text, dateTime } = comment;
   const foundName = useUserName(name ? undefined : comment.userId);

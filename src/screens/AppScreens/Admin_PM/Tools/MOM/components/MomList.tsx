@@ -11,10 +11,10 @@ import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { MomCard } from './MomCard';
 
-/** Minutes, or the title of a section. */
+/** The minutes of a meeting, or the title of a section. */
 type Row = MomRecord | string;
 
-/** Groups minutes of meetings by date. The services return the latest last, so each section is reversed. */
+/** Groups meeting minutes by date. The services return the latest last, so each section is reversed. */
 const rowsOf = (moms: MomRecord[], today: Date): Row[] =>
   momSections(moms, today).flatMap(({ title, moms: within }) => [title, ...within.toReversed()]);
 
