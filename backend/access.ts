@@ -14,8 +14,8 @@ export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[]
   database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
 
 /**
- * Returns whether the project appears in the user's lists. Owners and administrators find all projects there, other staff
- * those on which they work, clients their own.
+ * Returns whether the user follows the project, so that it appears in their lists. Owners and administrators follow all
+ * projects, other staff those on which they work, clients their own.
  */
 export const follows = (user: User & Stored, project: Project) =>
   user.isClient ? project.clientId === user._id : followsAll({ user }) || worksOn(project, user._id);

@@ -10,8 +10,8 @@ type Written = { collection: string; id: string; before?: Stored; left: string }
 type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
 
 /**
- * The collections of remembered saves, and how long each remembers them. They contain copies of records, and everything is
- * kept in memory. Notifications are many, and the app repeats one soon or never.
+ * The collections that remember saves, and for how long. Saves take much memory, as they contain copies of records. Those
+ * of notifications are deleted sooner: there are many, and the app soon repeats a lost one or never does.
  */
 const remembered = { saves: 30 * DAY, sentNotifications: DAY };
 export type SaveCollection = keyof typeof remembered;

@@ -5,7 +5,7 @@ type Said = { room: string };
 
 test('records are found by a field in their order, whatever was changed, removed or rolled back', () => {
   const database = openDatabase(':memory:');
-  // The same numbers in each run, so that a failure can be repeated.
+  // Draw the same random numbers in each run, so that a failure can be repeated.
   let seed = 1;
   const draw = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
   const rooms = ['Site', 'Office', 'Kitchen'];

@@ -10,7 +10,7 @@ export const PASSWORD = 'welcome1';
 
 type Options = { token?: string; proof?: string; saveId?: string; seen?: string; body?: unknown; method?: string; server?: string };
 
-/** Sends a request as any program could. The app's own functions would never send a wrong one. */
+/** Sends any request, also wrong ones, which the app's own functions would never send. */
 export async function ask(path: string, { token, proof, saveId, seen, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
   const answer = await fetch(`${server ?? process.env.TEST_SERVER}${path}`, {
     method,
@@ -51,7 +51,7 @@ export const codeIn = (mail: Mail | undefined) => /\b\d{4}\b/.exec(mail?.text ??
 
 const servicesDatabase = () => (globalThis as unknown as { servicesDatabase: Database }).servicesDatabase;
 
-/** Gives a user exactly these rights in a feature, as a role of the firm's own would. The user stays signed in. */
+/** Gives a user exactly these rights in a feature, as if the firm had changed their role. The user stays signed in. */
 export function giveRights(userId: string, feature: Feature, ...flags: string[]) {
   const database = servicesDatabase();
   const { rolesAssigned } = database.get<User>('users', userId) as User;

@@ -6,7 +6,7 @@ import { journey, seeHome, signIn } from './journey.ts';
 import { type Get, clientScreens, loginScreens, mainScreens } from './screens.ts';
 import type { App } from './server.ts';
 
-/** Signs a user in, and returns what the screens' records are loaded with. */
+/** Signs a user in. Returns the user, and a function that loads the records for the screens. */
 async function join(page: Page, { address }: App, email: string) {
   process.env.TEST_SERVER = address;
   const person = await tokenOf(email);

@@ -145,7 +145,7 @@ export const homeOwnerScreens: ScreenOf<HomeOwnerRoutes>[] = [
 const email = 'tara@boseinteriors.example';
 const userDetails = { _id: '1', email, fullName: 'Tara Bose' };
 
-/** The steps of a sign-in and of the first one. */
+/** The screens of a sign-in, and those that only a user's first sign-in shows. */
 export const loginScreens: ScreenOf<LoginRoutes>[] = [
   ['Email'],
   ['Password', { email }],

@@ -17,7 +17,7 @@ const MESSAGES = 10_000;
 const CHART_TASKS = 500;
 const CHART_LENGTH = 45_000;
 const SPLASH = 3000;
-// Users don't notice a delay of so many milliseconds.
+// Users don't notice a delay up to this many milliseconds.
 const AT_ONCE = 100;
 
 // The limit for a tap, as a share of the time that a plain page takes in the same run: both depend on the machine.

@@ -37,7 +37,7 @@ async function stampOfSources() {
 }
 
 export function bundle(platform: 'web' | 'android', folder: string, ...given: string[]) {
-  // The bundler caches transformed files in the folder for temporary files: give it one that stays.
+  // The bundler caches transformed files in the folder for temporary files. Give it a folder that isn't deleted.
   const TMPDIR = resolve('.cache/bundler');
   mkdirSync(TMPDIR, { recursive: true });
   return run('expo', ['export', '--platform', platform, '--output-dir', folder, ...given], { env: { TMPDIR } });

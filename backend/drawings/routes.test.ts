@@ -55,7 +55,7 @@ test('a file goes from its upload to the site, and each step closes those before
   await as('vikram');
   expect(await statusOf(files.approve(pair, 'V2'))).toBe(403);
   await as('meera');
-  // Meera saw only the first version, so that her approval is a conflict.
+  // Meera has seen only the first version, so the services refuse her approval.
   expect([await statusOf(files.approve(pair, 'V1')), (await find('Plan 2.pdf')).state]).toEqual([409, 'pending']);
   // Approve twice, as the app does after a lost answer.
   for (const _ of [1, 2]) await answer(files.approve(pair, 'V2'));

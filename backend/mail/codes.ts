@@ -40,8 +40,8 @@ export function verifyCode(database: Database, address: string, typed: string, c
   const code = current(database, address);
   // A correct code can be typed again until the password is changed: the answer may be lost, or the user goes back a step.
   if (!code || code.spent) return 'expired';
-  // A code of four digits is soon guessed: limit the wrong tries for each code and for each day. Each caller has a limit of
-  // their own, so that one stranger doesn't keep the user out.
+  // A code of four digits is easy to guess: limit the wrong tries for each code and for each day. Each caller has a limit
+  // of their own, so that one stranger doesn't keep the user out.
   const withCode = `code ${code._id} ${code.createdAt}`;
   const [today, byCaller] = [`codes of ${code._id}`, `codes of ${code._id} from ${caller}`];
   limitTries(database, today, 60);

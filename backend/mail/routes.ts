@@ -16,7 +16,7 @@ const answers = {
 };
 
 const orderMail = z.object({ email: email.refine(isEmail), html: link, subject: ignored });
-/** A question about billing. Users write this mail freely, so the services send it to no other address. */
+/** A question about billing. Users can write anything into this mail, so the services send it only to the billing address. */
 const billingQuery = z.object({
   email: z.array(email).length(1).refine(([to]) => to === billingEmail, 'is not the billing address'),
   html,

@@ -50,8 +50,8 @@ export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
 };
 
 /**
- * Returns a function that takes goods from a project's store. It refuses more than is left, and names the receipts that the
- * goods came in with, the oldest first.
+ * Returns a function that takes goods from a project's store. It refuses to take more than is left, and returns the
+ * receipts with which the goods came in, the oldest first.
  */
 export function goodsIssuer({ database, firm }: Caller) {
   const keyOf = ({ projectId, itemUid }: Pick<Issue, 'projectId' | 'itemUid'>) => `${projectId} ${itemUid}`;

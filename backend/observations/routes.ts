@@ -34,7 +34,10 @@ export function nameFor(images: StoredObservation['images'], number: number): st
   return `${line.slice(0, LONGEST).replace(/\s+\S*$/, '')} …`;
 }
 
-/** Returns an observation with the user who can accept it or pass it on. An accepted one keeps its assignee. */
+/**
+ * Replaces an assignee who has left the firm by the owner, who can then accept the observation or pass it on. An accepted
+ * observation keeps its assignee.
+ */
 const withAssignee = (caller: Caller, observation: StoredObservation & Stored): StoredObservation & Stored =>
   observation.action === 1 ? observation : { ...observation, assignedTo: actorFor(caller, observation.assignedTo) };
 

@@ -12,7 +12,7 @@ import type { PurchaseOrder, StoredVendor } from './records.ts';
 
 export const isDraft = (order: PurchaseOrder) => getPoStatus(order) === 'Draft';
 
-/** Returns an order that waits for a decision with those who can decide on it now. */
+/** If an order waits for a decision, replaces approvers who can't decide any more by those who can. */
 function withDeciders(caller: Caller, order: StoredOrder): StoredOrder {
   if (order.poStatus !== 0 || isDraft(order)) return order;
   const right = 'purchaseOrder.approval';

@@ -29,7 +29,7 @@ export function addColleague(call: Call<unknown, unknown>, details: Colleague): 
   return colleague;
 }
 
-/** Mails a new temporary password. For a member who has never signed in because their e-mail address was wrong or missing. */
+/** Mails a new temporary password to a member who has never signed in, because their e-mail address was wrong or missing. */
 export function inviteAgain(call: Call<unknown, unknown>, colleague: User & Stored) {
   const { password, hashed } = makePassword();
   call.database.change<User>('users', colleague._id, { password: hashed, tempPassword: hashed });

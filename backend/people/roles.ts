@@ -44,7 +44,7 @@ export function joinProjects(database: Database, firm: string, userIds: string[]
   }
 }
 
-/** Returns the ids of the users whose role puts them on the team of every project, also of new ones. */
+/** Returns the ids of the users whose role puts them on the team of every project, including new projects. */
 export const alwaysInTeam = (database: Database, firm: string): string[] =>
   rolesOf(database, firm)
     .filter((role) => role.isAddedInAllProjects)

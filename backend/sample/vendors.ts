@@ -17,7 +17,7 @@ const vendors: [companyName: string, name: string, terms: string[], payments: [s
   ['Aquaflow Plumbing', 'Aquaflow', ['Lines are tested under pressure for twelve hours.', 'Leaks are mended for a year.'], [['With the order', 30], ['After the pressure test', 70]]],
 ];
 
-/** A vendor's usual payment terms show amounts: those of an order with this total. */
+/** The payment terms of a vendor show amounts. These are computed for an order with this total. */
 const USUAL_ORDER = 100_000;
 
 const paymentTerms = (payments: [string, number][], total: number) => ({

@@ -201,7 +201,7 @@ const expoCore = {
   SharedObject,
   SharedRef: SharedObject,
   NativeModule: EventEmitter,
-  // The configuration of web views: the tests look at no other views of Expo's.
+  // The configuration of web views, the only views from Expo's packages that the tests look at.
   getViewConfig: () => ({
     validAttributes: { source: true, injectedJavaScriptObject: true },
     directEventTypes: { topMessage: { registrationName: 'onMessage' } },

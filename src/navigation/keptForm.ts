@@ -73,8 +73,8 @@ export async function restoreForms() {
 }
 
 /**
- * Keeps the fields of a form, those of `useKept`, until the user leaves the form or it `isSent`. They survive if the system
- * ends the app, for example while the camera is open. The user can also fill in the form offline, and send it later.
+ * Keeps the `useKept` fields of a form until the user leaves the form or it `isSent`, even if the system ends the app, for
+ * example while the camera is open. The user can also fill in the form offline, and send it later.
  */
 export function useKeptForm(name: string, isSent = false): string {
   const navigation = useNavigation();

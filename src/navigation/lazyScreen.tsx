@@ -11,7 +11,8 @@ export function lazyScreen<Props extends object = object>(load: () => Promise<Co
   const fetchCode = async () => (loaded ??= await load());
 
   function Content(props: Props) {
-    // Code that is loaded already renders without an empty frame. `lazy` caches a failed load: each retry needs a new one.
+    // If the code is loaded already, render it at once, without an empty frame. `lazy` also caches a failed load, so each
+    // retry needs a new `lazy`.
     const [Component] = useState<Screen>(() => loaded ?? lazy(async () => ({ default: await fetchCode() })));
     return (
       <Suspense fallback={<LoadingSpinner />}>

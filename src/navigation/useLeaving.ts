@@ -34,7 +34,10 @@ function screensAround(screen: Navigation) {
   return screens;
 }
 
-/** For a sheet that keeps the user's input while it is closed. The `useLeaving` of its screen then asks before that is lost. */
+/**
+ * Call this in a sheet that keeps the user's input while it is closed. The screen's `useLeaving` then asks before the input
+ * is lost.
+ */
 export function useUnsent(isTyped: boolean, sending = false) {
   const screen = useContext(NavigationContext);
   useEffect(() => {

@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 
 /**
- * Returns the function for all navigation after an answer: back, to another screen or out of a sheet. It does nothing if
- * the user has left the screen or closed the sheet meanwhile.
+ * Returns a function for all navigation that follows a request: back, to another screen or out of a sheet. It does nothing
+ * if the user has left the screen or closed the sheet meanwhile.
  */
 export function useMoveOn(): (go: () => void) => void {
   const navigation = useContext(NavigationContext);

@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react';
 
 /**
- * The style of the outermost element in a `'use dom'` file: it fills its container. On phones that is a web view with
- * nothing else in it, whose page has no height of its own.
+ * The style of the outermost element in a `'use dom'` file, so that it fills its container. On phones the container is a
+ * web view, whose page has no height of its own.
  */
 export const fillContainer: CSSProperties =
   '$$EXPO_DOM_HOST_OS' in globalThis ? { position: 'fixed', inset: 0 } : { position: 'relative', height: '100%' };

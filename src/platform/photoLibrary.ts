@@ -6,7 +6,7 @@ import { storage } from './storage';
 const ANDROID_11 = 30;
 const CAMERA = 'cameraIsOpen';
 
-/** Saves a photo that the user has just taken among the device's photos, whatever the app does with it. */
+/** Adds a photo that the user has just taken to the device's photos, whatever the app does with it. */
 export async function keepPhoto(uri: string): Promise<void> {
   try {
     // Later versions of Android need no permission to add a photo. If the user refuses it on other phones, `create` fails.

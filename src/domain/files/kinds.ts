@@ -2,7 +2,7 @@ import { isPdf } from './pictures';
 
 const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'webp', 'bmp', 'heic'];
 
-/** How the app shows a stored file; "closed" ones it can't show. A file without an extension counts as a picture. */
+/** How the app shows a stored file. It can't show a "closed" one. A file without an extension counts as a picture. */
 type FileKind = 'pdf' | 'picture' | 'vector' | 'closed';
 
 const endingOf = (link: string) => /\.([^./]*)$/.exec(link)?.[1].toLowerCase();

@@ -4,7 +4,7 @@ import type { MomRecord } from './types';
 
 const titles = ['Upcoming', 'Today', 'Last 7 Days', 'Older'] as const;
 
-/** A section in the list of minutes, such as "Today". */
+/** A section in the list of a project's minutes of meetings, such as "Today". */
 export type MomSection = { title: (typeof titles)[number]; moms: MomRecord[]; order: number };
 
 function titleOf({ date }: Pick<MomRecord, 'date'>, now: Date): MomSection['title'] | undefined {
@@ -16,7 +16,7 @@ function titleOf({ date }: Pick<MomRecord, 'date'>, now: Date): MomSection['titl
   return now.getTime() - Date.parse(date) < 8 * DAY ? 'Last 7 Days' : 'Older';
 }
 
-/** Groups minutes by their day. Minutes without a valid date are in no section. */
+/** Groups minutes of meetings by the day of the meeting. Leaves out those without a valid date. */
 export function momSections(moms: MomRecord[], now: Date): MomSection[] {
   const byTitle = Map.groupBy(moms, (mom) => titleOf(mom, now));
   return titles.flatMap((title, index) => {

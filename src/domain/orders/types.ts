@@ -87,7 +87,7 @@ export type NameMap = Record<string, string>;
 /** The signed-in user's rights for purchase orders. */
 export type PoAccess = { access?: { view?: boolean; edit?: boolean; price?: boolean }; [other: string]: unknown };
 
-/** The request that decides an order without approvers, or declines one with approvers. */
+/** The request that approves or declines an order without approvers, or declines one with approvers. */
 export type PoEditRequest = {
   approvedBy: string;
   poStatus: 1 | 2;

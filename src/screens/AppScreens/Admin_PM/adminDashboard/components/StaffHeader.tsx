@@ -10,7 +10,7 @@ import { Badge } from './Badge';
 import { CompanyLogo } from './CompanyLogo';
 
 type Props = {
-  /** Names the tab for screen readers. Others see its name at the bottom. */
+  /** The tab's name for screen readers. Other users see the name at the bottom. */
   title: string;
   companyLogo?: string;
   featuresList: string[];
