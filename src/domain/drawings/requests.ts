@@ -9,7 +9,6 @@ import type { DrawingStatus, FileContainer, FilePair } from './types';
 export const filesAddress = (projectId: string, status?: DrawingStatus) =>
   addressOf('/api/file-manager/get-files', { ...userIdParam(), projectId, type: 1, status });
 
-/** Loads all files of a project. */
 export const getProjectFiles = (projectId: string) => getReq<FileContainer[] | null>(filesAddress(projectId));
 
 const fileDetails = ({ name, type, size, link }: StoredFile) =>

@@ -29,7 +29,6 @@ export const updatePassword = (email: string, password: string) =>
     proof ? { 'X-Code-Proof': proof } : {},
   ) as ReturnType<typeof post<'/api/updatePassword'>>;
 
-/** Changes the signed-in user's own password. */
 export const changePassword = (id: string, password: string) => post('/api/updatePassword', { id, password });
 
 type OwnDetails = Parameters<typeof post<'/user/edit-user-details'>>[1];

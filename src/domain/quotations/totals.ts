@@ -10,7 +10,6 @@ const GST_PERCENT = 18;
 export const groupsOf = <Item = QuotationItem>(categories: QuotationCategory<Item>[] | undefined): QuotationGroup<Item>[] =>
   (categories ?? []).flatMap(({ catergoryData }) => catergoryData ?? []);
 
-/** Returns all items, in order. */
 export const itemsOf = <Item = QuotationItem>(categories: QuotationCategory<Item>[] | undefined): Item[] =>
   groupsOf(categories).flatMap(({ item }) => item ?? []);
 

@@ -31,7 +31,6 @@ export const saveReport = (report: NewReport | ProjectReport, saveId: string) =>
 export const getRunningProjects = (userId: string) =>
   get('/api/projects/get-all-projects', { userId, status: 1, state: 0, filter: 0 });
 
-/** Loads all of the user's projects. */
 export const getOwnProjects = async (userId: string) =>
   readAnswer(await get('/api/projects/getProjects', { userId }), ({ projects }) => listOf(projects));
 

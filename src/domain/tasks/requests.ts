@@ -52,7 +52,6 @@ export const getTaskComments = (taskId: string) => get('/api/timelines2/get-task
 export const addTaskComment = (taskId: string, comment: NewTaskComment, saveId: string) =>
   post('/api/timelines2/add-comment', comment, { taskId }, saveId);
 
-/** Loads the number of comments on a task. */
 export const getCommentCount = (taskId: string) =>
   post('/api/timelines2/get-comment-counts-by-taskIds', { taskId: [taskId] });
 
@@ -161,7 +160,6 @@ export const addSubTaskIssue = (
 export const getProjectMembers = (projectId: string) =>
   get('/api/enterprise/get-team-member', { ...userIdParam(), projectId, type: 2 });
 
-/** Loads all staff of the firm. */
 export const getFirmMembers = () => get('/api/enterprise/get-team-member', userIdParam());
 
 /** Loads a work item of any kind; undefined if the request fails. */

@@ -8,7 +8,6 @@ import type { TeamMemberOption } from './types';
 
 type Options = { atOnce?: boolean };
 
-/** Loads all staff of the firm. */
 export const useFirmMembers = (options?: Options) => useLoaded('members', getFirmMembers, listInData<TeamMemberOption>, options);
 
 /** Loads the colleagues to whom a task of this project can be assigned. Waits while `projectId` is empty. */
