@@ -111,7 +111,7 @@ const questions: Record<string, Question> = {
  * These routes never refuse a client. They leave out people whom the client may not see, and the notifications of others.
  * The last one only ends the session.
  */
-const silent = [
+const neverRefusing = [
   'GET /user/getUserById',
   'GET /user/profile',
   'POST /user/get-user-details',
@@ -165,7 +165,7 @@ test('every route refuses clients, but for what is theirs', async () => {
   expect(refused.filter(([, status]) => status !== 403)).toEqual([]);
 
   const open = routes.filter(({ audience }) => audience === 'staff and clients').map(nameOf);
-  expect(open.toSorted()).toEqual([...Object.keys(questions), ...silent].toSorted());
+  expect(open.toSorted()).toEqual([...Object.keys(questions), ...neverRefusing].toSorted());
   const answers = [];
   for (const [route, question] of Object.entries(questions)) {
     const strange = await send(route, question(priya, rohan));

@@ -10,7 +10,7 @@ export const followsAll = ({ user }: Pick<Caller, 'user'>) => user.isSuperAdmin 
 export const worksOn = (project: Project, userId: string) =>
   [project.userId, project.projectAdmin, ...project.teamMembers].includes(userId);
 
-export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
+export const undeletedProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
   database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
 
 /**
@@ -21,7 +21,7 @@ export const follows = (user: User & Stored, project: Project) =>
   user.isClient ? project.clientId === user._id : followsAll({ user }) || worksOn(project, user._id);
 
 export const followedProjects = (caller: Caller) =>
-  livingProjects(caller).filter((project) => follows(caller.user, project));
+  undeletedProjects(caller).filter((project) => follows(caller.user, project));
 
 /** Returns a project. Staff may open every project of their firm, clients only their own. */
 export function reachProject(caller: Caller, id: string): Project & Stored {

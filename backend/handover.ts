@@ -1,11 +1,11 @@
-import { type Caller, livingProjects } from './access.ts';
+import { type Caller, undeletedProjects } from './access.ts';
 import { updateApprovalRequests } from './files/approvals.ts';
 import { askToDecide } from './orders/changes.ts';
 import { ordersOf } from './orders/orders.ts';
 import { passOnRequest } from './quotations/approvals.ts';
 import { isDone, tasksOf } from './tasks/tasks.ts';
 
-const pendingOrders = (caller: Caller) => ordersOf(caller, livingProjects(caller)).filter(({ poStatus }) => poStatus === 0);
+const pendingOrders = (caller: Caller) => ordersOf(caller, undeletedProjects(caller)).filter(({ poStatus }) => poStatus === 0);
 
 /**
  * Call this before changing members or roles, and the returned function after the change. If somebody can't approve any
@@ -17,7 +17,7 @@ export function watchApprovals(caller: Caller): () => void {
     for (const order of pendingOrders(caller)) {
       if (order.assignedTo !== asked.get(order._id)) askToDecide(caller, order, order.companyId);
     }
-    const open = tasksOf(caller, livingProjects(caller)).filter((task) => !isDone(task));
+    const open = tasksOf(caller, undeletedProjects(caller)).filter((task) => !isDone(task));
     for (const projectId of new Set(open.flatMap((task) => (task.fileReview ? task.projectId : [])))) {
       updateApprovalRequests(caller, projectId);
     }

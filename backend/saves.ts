@@ -30,7 +30,7 @@ const digestOf = (...parts: unknown[]) => createHash('sha256').update(JSON.strin
  * Returns whether somebody has worked on what the save wrote: one of its records has changed since, or another record
  * contains the id of a record that it added.
  */
-function isBuiltOn(database: Database, { written, updatedAt }: Save & Stored): boolean {
+function wasUsedSince(database: Database, { written, updatedAt }: Save & Stored): boolean {
   const counted = written.filter(({ collection }) => !NOT_COUNTED_AS_USE.includes(collection));
   if (counted.some(({ collection, id, left }) => digestOf(database.get(collection, id)) !== left)) return true;
   const own = new Set(written.map(({ id }) => id));
@@ -78,7 +78,7 @@ export function saveOnce(
   const digest = digestOf(body);
   const first = database.get<Save>(saves, _id);
   if (first?.body === digest) return first.answer;
-  if (first && isBuiltOn(database, first)) refuse(412, 'The first one had arrived, and others have built on it');
+  if (first && wasUsedSince(database, first)) refuse(412, 'The first one had arrived, and others have built on it');
 
   const places = first && undoSave(database, first);
   const numbers: Save['numbers'] = {};

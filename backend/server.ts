@@ -50,18 +50,18 @@ const SILENCE = 30_000;
  * The longest body, in bytes, that somebody may send before signing in. It only contains an address, a password or a code.
  * A larger one would block other requests while it is parsed.
  */
-const MOST_OF_STRANGERS = 16 * 1024;
+const MAX_BODY_BEFORE_SIGN_IN = 16 * 1024;
 /** The longest chat event, in bytes: enough for the longest text, or for several hundred files. */
 const LONGEST_MESSAGE = 1024 * 1024;
 
 function limited(payload: RequestPayload, length = 0) {
   const tooMuch = () => new Refusal(413, 'Sign in first: this is too much');
-  if (length > MOST_OF_STRANGERS) throw tooMuch();
+  if (length > MAX_BODY_BEFORE_SIGN_IN) throw tooMuch();
   let size = 0;
   const counted = new Transform({
     transform(chunk: Buffer, _encoding, done) {
       size += chunk.length;
-      if (size > MOST_OF_STRANGERS) done(tooMuch());
+      if (size > MAX_BODY_BEFORE_SIGN_IN) done(tooMuch());
       else done(null, chunk);
     },
   });
@@ -154,7 +154,7 @@ export async function startServer(options: ServerOptions) {
     // The host becomes part of the links in the events that this connection gets, so it has to be a real one.
     allowRequest: ({ headers }, done) => done(null, HOST.test(headers.host ?? '')),
   });
-  const letSendMore = limitStrangers(sockets, MOST_OF_STRANGERS);
+  const letSendMore = limitStrangers(sockets, MAX_BODY_BEFORE_SIGN_IN);
   sockets.on('connection', (socket) => {
     const session = sessionOf(database, socket.handshake.auth.token);
     if (!session) return void socket.disconnect(true);

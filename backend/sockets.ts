@@ -40,7 +40,7 @@ const replaceInTexts = (given: unknown[], from: string, to: string) => JSON.pars
 const emitTo = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...replaceInTexts(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
 
 /** If more events of a connection wait, the services close it. The app never sends so many. */
-const MOST_WAITING = 1000;
+const MAX_WAITING_EVENTS = 1000;
 
 export function listen(sockets: Server, socket: Socket, context: Context, events: SocketEvent[]) {
   const talk: SocketActions = {
@@ -63,7 +63,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
   /** Runs the events of a connection one after another, and lets requests and other connections go on between them. */
   async function inTurn(run: () => void) {
     waiting += 1;
-    if (waiting > MOST_WAITING) return void socket.disconnect(true);
+    if (waiting > MAX_WAITING_EVENTS) return void socket.disconnect(true);
     await nextTurn(socket);
     waiting -= 1;
     run();

@@ -3,7 +3,7 @@ import type { AdminCommentRecord } from '../../src/domain/comments/types.ts';
 import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
 import { enableTakeAction } from '../../src/domain/orders/rules.ts';
 import { dayOf } from '../../src/services/days.ts';
-import { followedProjects, followsAll, livingProjects, recordsOf } from '../access.ts';
+import { followedProjects, followsAll, recordsOf, undeletedProjects } from '../access.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import { allFiles } from '../drawings/entries.ts';
@@ -19,8 +19,8 @@ import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from '.
 const ownDay = z.object({ today: moment.optional() });
 const midnightOf = ({ today }: z.infer<typeof ownDay>) => (today ? Date.parse(today) : dayOf(new Date()));
 
-function projectNames(call: Parameters<typeof livingProjects>[0]) {
-  const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
+function projectNames(call: Parameters<typeof undeletedProjects>[0]) {
+  const names = new Map(undeletedProjects(call).map(({ _id, name }) => [_id, name]));
   return (projectId: string) => names.get(projectId) ?? '';
 }
 
@@ -47,9 +47,9 @@ export const dashboardRoutes = [
 
   route('GET', '/api/newdashboard/get-admin-pending-approvals', {
     run: (call): PendingApprovals => {
-      const files = allFiles(call, livingProjects(call));
+      const files = allFiles(call, undeletedProjects(call));
       const asked = files.filter((file) => followsAll(call) || file.approvalRequestTo === call.user._id);
-      const orders = ordersOf(call, livingProjects(call)).filter((order) => enableTakeAction(order, call.user._id));
+      const orders = ordersOf(call, undeletedProjects(call)).filter((order) => enableTakeAction(order, call.user._id));
       return { pendingApprovals: listApprovals(asked, followedTasks(call), orders, projectNames(call)) };
     },
   }),

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { approverTypes, awaitedIn, isApproved, mostApprovers } from '../../src/domain/files/reviews.ts';
 import type { FileReview } from '../../src/domain/files/types.ts';
-import { type Caller, livingProjects, reachProject } from '../access.ts';
+import { type Caller, reachProject, undeletedProjects } from '../access.ts';
 import { addNotification } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
@@ -95,7 +95,7 @@ export const reviewRoutes = [
     body: z.object({ fileId: list(id), approverType: ignored }),
     run: (call) => {
       const given = new Set(call.body.fileId);
-      const mine = reviewsIn(call, livingProjects(call)).filter(
+      const mine = reviewsIn(call, undeletedProjects(call)).filter(
         ({ fileIds, approvers }) => fileIds.every((one) => given.has(one)) && approvers.some(({ userId }) => userId === call.user._id),
       );
       const open = mine.filter((review) => awaitedIn(review).includes(call.user._id));

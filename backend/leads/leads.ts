@@ -1,7 +1,7 @@
 import type { LeadRecord } from '../../src/domain/leads/types.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
-import { type Caller, livingProjects } from '../access.ts';
+import { type Caller, undeletedProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { contact, type User } from '../people/users.ts';
 import { pricedQuotations } from '../quotations/amounts.ts';
@@ -10,13 +10,13 @@ import type { Quotation } from '../quotations/records.ts';
 import type { Lead } from './records.ts';
 
 /** Returns the firm's leads, the newest first. Leaves out deleted ones. */
-export const livingLeads = ({ database, firm }: Caller): (Lead & Stored)[] =>
+export const undeletedLeads = ({ database, firm }: Caller): (Lead & Stored)[] =>
   database
     .list<Lead>('leads', firm)
     .filter(({ isDeleted }) => !isDeleted)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-export const leadWith = (caller: Caller, email: string) => livingLeads(caller).find((lead) => isSameText(lead.email ?? '', email));
+export const leadWith = (caller: Caller, email: string) => undeletedLeads(caller).find((lead) => isSameText(lead.email ?? '', email));
 
 const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
 
@@ -26,7 +26,7 @@ const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
  */
 export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecord[] {
   const { database, firm } = caller;
-  const projects = new Set(livingProjects(caller).map(({ _id }) => _id));
+  const projects = new Set(undeletedProjects(caller).map(({ _id }) => _id));
   const won = new Set(leads.flatMap(({ projectId }) => (projectId && projects.has(projectId) ? projectId : [])));
   const versions = won.size > 0 ? database.list<Quotation>('quotations', firm).filter(({ projectId }) => won.has(projectId)) : [];
   const offers = Map.groupBy(pricedQuotations(caller, offersAmong(versions)), ({ projectId }) => projectId);

@@ -9,7 +9,7 @@ import { checkRight, hasRight } from '../people/rights.ts';
 import { activeUsers } from '../people/users.ts';
 import { email, id, ignored, isEmail, list, moment, shortText, text } from '../schemas.ts';
 import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
-import { leadAnswers, leadWith, livingLeads } from './leads.ts';
+import { leadAnswers, leadWith, undeletedLeads } from './leads.ts';
 import type { Lead, LeadMailTemplate, LeadSource, SourceName } from './records.ts';
 
 const PAGE = 40;
@@ -69,7 +69,7 @@ export const leadRoutes = [
   route('GET', '/user/newLeadCount', {
     right: 'crm.view',
     run(caller) {
-      const leads = livingLeads(caller);
+      const leads = undeletedLeads(caller);
       const count = (status: number) => leads.filter(({ leadStatus }) => leadStatus === status).length;
       const data: LeadCounts = {
         totalCount: leads.length,
@@ -88,7 +88,7 @@ export const leadRoutes = [
     query: z.object({ pageNo, flag: z.literal('1').optional(), filter: ignored, state: ignored }),
     run(caller): { data: LeadRecord[] | { data: LeadRecord[] } } {
       const { flag, pageNo: page } = caller.query;
-      const leads = livingLeads(caller);
+      const leads = undeletedLeads(caller);
       // The app sends `flag` for the pickers in its forms, in which users choose a project by its lead.
       if (flag !== undefined) {
         const won = leadAnswers(caller, leads.reverse().filter(({ projectId }) => projectId));
@@ -109,7 +109,7 @@ export const leadRoutes = [
         if (type === UNASSIGNED) return !lead.assignedTo;
         return type === WON ? lead.isProjectCreated : type === undefined || lead.leadStatus === type;
       };
-      return { data: { data: leadAnswers(caller, livingLeads(caller)).filter(isOfKind) } };
+      return { data: { data: leadAnswers(caller, undeletedLeads(caller)).filter(isOfKind) } };
     },
   }),
 

@@ -8,7 +8,7 @@ import type {
   MaterialOrderHistoryEntry,
 } from '../../src/domain/material/types.ts';
 import { decimal, sum } from '../../src/domain/money/decimal.ts';
-import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
+import { type Caller, reachProject, recordsOf, undeletedProjects } from '../access.ts';
 import { ordersOf, vendorsOf } from '../orders/orders.ts';
 import { fullNameOf } from '../people/users.ts';
 import { billsOf } from '../quotations/quotations.ts';
@@ -85,7 +85,7 @@ export const materialRoutes = [
   route('POST', request('get-parts-of-item'), {
     body: z.object({ itemIds: list(id, 5000) }),
     run(call): ItemPartsEntry[] {
-      const items = tasksOf(call, livingProjects(call)).flatMap((task) => task.items ?? []);
+      const items = tasksOf(call, undeletedProjects(call)).flatMap((task) => task.items ?? []);
       const parts = Map.groupBy(items, ({ itemId }) => itemId);
       return call.body.itemIds.map((itemId) => {
         const asked = (parts.get(itemId) ?? []).flatMap(({ part }) => part).filter(({ isBOM, partName }) => !isBOM && partName);

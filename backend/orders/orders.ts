@@ -1,6 +1,6 @@
 import { getPoStatus, isPriceHidden } from '../../src/domain/orders/rules.ts';
 import type { PurchaseOrderRecord } from '../../src/domain/orders/types.ts';
-import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
+import { type Caller, reachProject, recordsOf, undeletedProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Receipt } from '../material/records.ts';
 import { deliveriesOf, deliveryStatus, type StoredOrder } from '../material/stock.ts';
@@ -39,7 +39,7 @@ export function reachOrder(caller: Caller, id: string): StoredOrder {
 export const vendorsOf = ({ database, firm }: Caller) => database.list<StoredVendor>('vendors', firm);
 
 export const ordersFrom = (caller: Caller, vendorId: string) =>
-  ordersOf(caller, livingProjects(caller)).filter((order) => order.vendorId._id === vendorId);
+  ordersOf(caller, undeletedProjects(caller)).filter((order) => order.vendorId._id === vendorId);
 
 /**
  * Returns a function that tells how much of an item was received for an order. Reads all orders of the same vendors,
@@ -48,7 +48,7 @@ export const ordersFrom = (caller: Caller, vendorId: string) =>
 export function deliveriesFor(caller: Caller, orders: StoredOrder[]) {
   const vendors = new Set(orders.map(({ vendorId }) => vendorId._id));
   return deliveriesOf(
-    ordersOf(caller, livingProjects(caller)).filter(({ vendorId }) => vendors.has(vendorId._id)),
+    ordersOf(caller, undeletedProjects(caller)).filter(({ vendorId }) => vendors.has(vendorId._id)),
     caller.database.list<Receipt>('receipts', caller.firm).filter(({ vendorId }) => vendors.has(vendorId)),
   );
 }
@@ -71,7 +71,7 @@ const withoutPrices = (order: PurchaseOrderRecord): PurchaseOrderRecord => ({
  * Returns whether the user is an approver of the order. Approvers see its prices whatever their role allows: they mail the
  * document to the vendor.
  */
-const decidesOn = ({ approvers = [], assignedTo, approvedBy }: PurchaseOrderRecord, userId: string) =>
+const isApproverOf = ({ approvers = [], assignedTo, approvedBy }: PurchaseOrderRecord, userId: string) =>
   [...approvers.map((one) => one.userId), assignedTo, approvedBy].includes(userId);
 
 /** Returns orders as the app reads them: with their delivery status, and without the prices that the caller may not see. */
@@ -80,6 +80,6 @@ export function orderAnswers(caller: Caller, orders: StoredOrder[]): PurchaseOrd
   const isHidden = seesNoPrices(caller);
   return orders.map(({ firm: _firm, ...stored }) => {
     const order = { ...stored, status: deliveryStatus(stored, receivedFor) };
-    return isHidden && !decidesOn(order, caller.user._id) ? withoutPrices(order) : order;
+    return isHidden && !isApproverOf(order, caller.user._id) ? withoutPrices(order) : order;
   });
 }

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
-import { livingProjects } from '../access.ts';
+import { undeletedProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
 import { email, isEmail, shortText } from '../schemas.ts';
@@ -48,7 +48,7 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
     if (!known.isClient || known.firm !== call.firm) return refuse(409, 'This e-mail address is in use');
     // Ignore the new project itself: it exists already if the answer to a first request was lost.
     const isNew = ({ userId, name }: Project) => userId === call.user._id && isSameText(name, projectName);
-    const hasProject = livingProjects(call).some((project) => project.clientId === known._id && !isNew(project));
+    const hasProject = undeletedProjects(call).some((project) => project.clientId === known._id && !isNew(project));
     const isNamed = Boolean(known.fullName || known.firstName || known.lastName);
     const isKept = (field: string) => hasProject && Boolean(NAMES.includes(field) ? isNamed : known[field as keyof User]);
     // Fields that the user left empty change nothing.

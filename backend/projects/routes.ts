@@ -19,7 +19,7 @@ const latitude = z.number().min(-90).max(90);
 const longitude = z.number().min(-180).max(180);
 
 /** Returns the newest projects first, so that an edit doesn't move a project to another page of the list. */
-const listed = (caller: Caller, wanted: number) =>
+const projectsNewestFirst = (caller: Caller, wanted: number) =>
   followedProjects(caller)
     .filter((project) => wanted === 0 || project.status === wanted)
     .reverse();
@@ -44,7 +44,7 @@ export const projectRoutes = [
     }),
     run: (call) => {
       const { skip: page, limit } = call.query;
-      return projectAnswers(call, listed(call, call.query.status).slice((page - 1) * limit, page * limit));
+      return projectAnswers(call, projectsNewestFirst(call, call.query.status).slice((page - 1) * limit, page * limit));
     },
   }),
 
@@ -56,11 +56,11 @@ export const projectRoutes = [
     },
   }),
 
-  route('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
+  route('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, projectsNewestFirst(call, 1)) }),
 
   route('GET', '/api/projects/get-all-projects', {
     query: z.object({ status: anyStatus, state: ignored, filter: ignored }),
-    run: (call) => activeAnswers(call, listed(call, call.query.status)),
+    run: (call) => activeAnswers(call, projectsNewestFirst(call, call.query.status)),
   }),
 
   route('POST', '/api/projects/search-project', {
@@ -68,7 +68,7 @@ export const projectRoutes = [
     body: z.object({ name: shortText }),
     run: (call) => {
       const wanted = call.body.name.trim().toLowerCase();
-      const found = listed(call, call.query.status).filter(({ name }) => name.toLowerCase().includes(wanted));
+      const found = projectsNewestFirst(call, call.query.status).filter(({ name }) => name.toLowerCase().includes(wanted));
       return projectAnswers(call, found);
     },
   }),
@@ -95,7 +95,7 @@ export const projectRoutes = [
     run: (call) => {
       const { projectId } = call.query;
       // Without a project id, return all projects that the caller follows, active ones first.
-      return { projects: projectAnswers(call, projectId ? [reachProject(call, projectId)] : [1, 2, 3].flatMap((status) => listed(call, status))) };
+      return { projects: projectAnswers(call, projectId ? [reachProject(call, projectId)] : [1, 2, 3].flatMap((status) => projectsNewestFirst(call, status))) };
     },
   }),
 

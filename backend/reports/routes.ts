@@ -3,7 +3,7 @@ import type { DprProjectTasks, DprReport, SingleReport, TaskOfReport, TaskToRepo
 import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/tasks/standing.ts';
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { amountAt, amountText } from '../../src/domain/tasks/work.ts';
-import { livingProjects } from '../access.ts';
+import { undeletedProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
@@ -20,7 +20,7 @@ export const reportRoutes = [
     query: z.object({ dprId: id }),
     run: (call): SingleReport => {
       const report = requireRecord<DailyReport>(call, 'dailyReports', call.query.dprId);
-      const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
+      const names = new Map(undeletedProjects(call).map(({ _id, name }) => [_id, name]));
       return {
         ...report,
         projectId: report.projectId.flatMap((_id) => {
@@ -34,7 +34,7 @@ export const reportRoutes = [
   route('GET', '/api/daily-report/get-my-tasks', {
     run: (call): DprProjectTasks[] => {
       const now = new Date();
-      const projects = livingProjects(call);
+      const projects = undeletedProjects(call);
       const { tasks, listed } = taskAnswers(call, projects);
       const own = Map.groupBy(
         tasks.filter(({ assignedTo }) => assignedTo === call.user._id),
@@ -69,7 +69,7 @@ export const reportRoutes = [
       const projects = new Set(tasks.map(({ projectId }) => projectId));
       const { listed } = taskAnswers(
         call,
-        livingProjects(call).filter(({ _id }) => projects.has(_id)),
+        undeletedProjects(call).filter(({ _id }) => projects.has(_id)),
       );
       return tasks.map((task) => ({
         ...listed(task),

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { projectOf } from '../../src/domain/tasks/standing.ts';
 import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { TimelineRecord, TimelineTree } from '../../src/domain/timelines/types.ts';
-import { type Caller, checkStaff, followedProjects, livingProjects, projectFor, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, projectFor, reachProject, undeletedProjects } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
@@ -44,7 +44,7 @@ function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskLi
  */
 function findTasks(caller: Caller, which: TaskListFlag, isWanted: Test = wanted[which]) {
   const isOfTeam = which === 2;
-  const { tasks, toRow, listed } = taskAnswers(caller, isOfTeam ? followedProjects(caller) : livingProjects(caller));
+  const { tasks, toRow, listed } = taskAnswers(caller, isOfTeam ? followedProjects(caller) : undeletedProjects(caller));
   return { found: tasks.filter((task) => isWanted(task, caller)), toAnswer: isOfTeam ? toRow : listed };
 }
 
@@ -59,7 +59,7 @@ function* listAll(call: Call<unknown, unknown>, which: TaskListFlag, isWanted?: 
 function* listByProject(caller: Caller, which: TaskListFlag): Generator<ProjectTaskGroup> {
   const { found, toAnswer } = findTasks(caller, which);
   const tasks = Map.groupBy(found, ({ projectId }) => projectId);
-  for (const { _id, name } of livingProjects(caller).reverse()) {
+  for (const { _id, name } of undeletedProjects(caller).reverse()) {
     const tasksArray = tasks.get(_id)?.sort(byEnd).map(toAnswer);
     if (tasksArray) yield { _id, name, projectId: _id, projectName: name, tasksArray };
   }
@@ -140,7 +140,7 @@ export const taskRoutes = [
     run: (call) =>
       listTasks(
         call,
-        livingProjects(call).filter(({ _id }) => call.body.projectId.includes(_id)),
+        undeletedProjects(call).filter(({ _id }) => call.body.projectId.includes(_id)),
         2,
       ),
   }),
@@ -303,7 +303,7 @@ export const taskRoutes = [
 
   route('GET', '/api/daily-report/get-tasks-tl', {
     run: (call): TaskRecord[] => {
-      const { tasks, withTree } = taskAnswers(call, livingProjects(call));
+      const { tasks, withTree } = taskAnswers(call, undeletedProjects(call));
       return tasks
         .filter((task) => task.task_id === undefined && task.assignedTo === call.user._id)
         .map(withTree)

@@ -1,4 +1,4 @@
-import { type Caller, follows, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
+import { type Caller, follows, followsAll, reachProject, recordsOf, undeletedProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { actorFor, whoCanAct } from '../people/actors.ts';
 import type { Project } from '../projects/records.ts';
@@ -26,7 +26,7 @@ export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
 
 /** Returns the tasks that the caller follows: for owners and administrators all of the firm's, for others only their own. */
 export const followedTasks = (caller: Caller): StoredTask[] =>
-  tasksOf(caller, livingProjects(caller)).filter((task) => followsAll(caller) || task.assignedTo === caller.user._id);
+  tasksOf(caller, undeletedProjects(caller)).filter((task) => followsAll(caller) || task.assignedTo === caller.user._id);
 
 /** Returns a project's timelines. Clients get only the shared ones. */
 export const timelinesOf = (caller: Caller, project: Stored) =>

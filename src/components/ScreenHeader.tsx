@@ -23,14 +23,14 @@ type Props = {
 };
 
 // Limits how much the user's text size enlarges the title: the title is large already, and the buttons need room too.
-const MAX_SCALE = 1.5;
+const MAX_TITLE_SCALE = 1.5;
 
 /**
  * Returns a width at which no word of the title breaks in enlarged text. If the buttons leave less room, they move to a
  * second line.
  */
 const widthOfTitle = (title: string) =>
-  isEnlarged ? Math.min(longestWord(title) * type.title.fontSize * Math.min(textScale(), MAX_SCALE) + 2 * space.xs, WIDEST) : 0;
+  isEnlarged ? Math.min(longestWord(title) * type.title.fontSize * Math.min(textScale(), MAX_TITLE_SCALE) + 2 * space.xs, WIDEST) : 0;
 const WIDEST = 240;
 const isEnlarged = textScale() > 1;
 
@@ -48,7 +48,7 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
       <View style={[styles.texts, { minWidth: widthOfTitle(title) }]}>
         <Text
           numberOfLines={oneLine && !isEnlarged ? 1 : 2}
-          maxFontSizeMultiplier={MAX_SCALE}
+          maxFontSizeMultiplier={MAX_TITLE_SCALE}
           accessibilityRole={title ? 'header' : undefined}
           style={[styles.title, { color: ink }]}
         >

@@ -16,7 +16,7 @@ test.each([
   ['pushed back', true, 90, 2000, [false]],
 ] as const)('%s', (_, away, way, time, told) => {
   const onChange = jest.fn();
-  const { panHandlers } = createSlide({ width: 300, away, onChange });
+  const { panHandlers } = createSlide({ width: 300, isMovedLeft: away, onChange });
   panHandlers.onResponderGrant?.(finger(0, 0, 0));
   panHandlers.onResponderMove?.(finger(way, 0, time));
   panHandlers.onResponderRelease?.(finger(way, way, time));

@@ -5,7 +5,7 @@ import { nativeDriver } from '@/platform/animation';
 type Options = {
   width: number;
   /** Whether the view starts `width` further left. */
-  away?: boolean;
+  isMovedLeft?: boolean;
   time?: number;
   /** Called when a finger has moved the view to its other end. */
   onChange?: (away: boolean) => void;
@@ -24,10 +24,10 @@ const FAR = 80;
 const FAST = 0.5;
 
 /** Lets a view slide between its place and one that lies `width` further left. */
-export function createSlide({ width, away = false, time = 250, onChange }: Options): Slide {
+export function createSlide({ width, isMovedLeft = false, time = 250, onChange }: Options): Slide {
   const placeOf = (end: boolean) => (end ? -width : 0);
-  const x = new Animated.Value(placeOf(away));
-  let isAway = away;
+  const x = new Animated.Value(placeOf(isMovedLeft));
+  let isAway = isMovedLeft;
   const to = (end: boolean) => {
     isAway = end;
     const toValue = placeOf(end);

@@ -11,7 +11,7 @@ type Props = {
 };
 
 // How far the spinner moves down, in pixels. The finger moves twice as far.
-const FAR = 56;
+const PULL_DISTANCE = 56;
 
 /** Pull to refresh for browsers, in which React Native's own component does nothing. */
 export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
@@ -21,7 +21,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   const slide = (toValue: number) => Animated.timing(y, { toValue, duration: 200, useNativeDriver: false }).start();
   const showRefreshing = useEffectEvent(() => {
     if (!refreshing) return undefined;
-    slide(FAR);
+    slide(PULL_DISTANCE);
     return () => slide(0);
   });
   useEffect(() => showRefreshing(), [refreshing]);
@@ -29,7 +29,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   const end = () => {
     const far = pull.end();
     if (refreshing || far === 0) return;
-    if (far === FAR) onRefresh();
+    if (far === PULL_DISTANCE) onRefresh();
     else slide(0);
   };
   return (
@@ -56,7 +56,7 @@ function createPull(show: (far: number) => void) {
     move(event: GestureResponderEvent) {
       if (from === undefined) return;
       if (!atTop(event)) from = undefined;
-      const now = from === undefined ? 0 : Math.min(Math.max((event.nativeEvent.touches[0].pageY - from) / 2, 0), FAR);
+      const now = from === undefined ? 0 : Math.min(Math.max((event.nativeEvent.touches[0].pageY - from) / 2, 0), PULL_DISTANCE);
       if (now !== far) show(now);
       far = now;
     },

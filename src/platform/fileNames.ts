@@ -1,5 +1,5 @@
 // The most characters in a file name. It may have 255 bytes, and a Hindi letter takes three.
-const LONGEST = 80;
+const MAX_NAME_LENGTH = 80;
 
 /**
  * Returns a valid file name without a path. Names from records may contain any characters. Android's download manager reads
@@ -9,4 +9,4 @@ export const safeFileName = (name: string) =>
   name
     .replace(/[\p{Cc}/\\:*?"<>|%#]+/gu, '-')
     .replace(/^[.\s]+/, '')
-    .slice(-LONGEST) || 'file';
+    .slice(-MAX_NAME_LENGTH) || 'file';

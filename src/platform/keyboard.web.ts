@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { focusedField } from './focusedField';
 
 // Every phone's keyboard is higher than this, in pixels.
-const KEYBOARD = 150;
+const MIN_KEYBOARD_HEIGHT = 150;
 
 let tallest = 0;
 let widest = 0;
@@ -12,7 +12,7 @@ const isOpen = () => {
   if (window.innerWidth !== widest) tallest = 0;
   widest = window.innerWidth;
   tallest = Math.max(tallest, window.innerHeight);
-  return tallest - window.innerHeight > KEYBOARD && Boolean(focusedField());
+  return tallest - window.innerHeight > MIN_KEYBOARD_HEIGHT && Boolean(focusedField());
 };
 
 const subscribe = (listener: () => void) => {

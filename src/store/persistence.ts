@@ -79,7 +79,7 @@ export function createPersistedStore(storage: DeviceStorage) {
 
   // When another user signs in, restores that user's slices, so that nobody sees the project, counters or drafts of
   // somebody else. All users share the tree of user names.
-  const startAfreshForAnotherUser: Middleware<object, RootState> =
+  const restoreSlicesOfUser: Middleware<object, RootState> =
     ({ getState }) =>
     (next) =>
     (action) => {
@@ -100,7 +100,7 @@ export function createPersistedStore(storage: DeviceStorage) {
     reducer,
     middleware: (standard) =>
       // These checks would warn of the name tree and of dates, which the store may contain.
-      standard({ serializableCheck: false, immutableCheck: false }).concat(startAfreshForAnotherUser),
+      standard({ serializableCheck: false, immutableCheck: false }).concat(restoreSlicesOfUser),
   });
 
   const writeEveryChange = () => {

@@ -9,7 +9,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { ProjectName } from '@/components/portal/ProjectName';
 import type { Chat } from '@/domain/chat/connection';
-import { shownAfter } from '@/domain/chat/media';
+import { indexAfterRemoval } from '@/domain/chat/media';
 import type { ChatAttachment } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -38,7 +38,7 @@ export type PreviewManner = {
   /** Whether the preview draws a file as a picture. */
   isPicture: (link: string) => boolean;
   /** Returns the index of the file to show after the user has removed the one at `taken`. */
-  shownAfter: (shown: number, taken: number, count: number) => number;
+  indexAfterRemoval: (shown: number, taken: number, count: number) => number;
   /** Draws a file that isn't a picture. By default the preview shows only its icon and name. */
   drawFile?: (file: ChatAttachment) => ReactElement;
 };
@@ -48,7 +48,7 @@ const staffManner: PreviewManner = {
   offline: 'could not send file !!',
   // Only for the preview. For sent messages `isImage` decides, which accepts more file endings.
   isPicture: (link) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link),
-  shownAfter,
+  indexAfterRemoval,
 };
 
 /** Previews the chosen files before they are sent, with a field for a text about them. */
@@ -68,7 +68,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
   });
   const remove = (taken: number) => {
     if (fileLink.length === 1) return onEmpty();
-    setAt(variant.shownAfter(at, taken, fileLink.length));
+    setAt(variant.indexAfterRemoval(at, taken, fileLink.length));
     setFileLink(fileLink.toSpliced(taken, 1));
   };
 

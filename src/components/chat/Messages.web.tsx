@@ -3,9 +3,9 @@ import type { MessagesProps } from './Messages';
 
 // The first render draws FIRST messages. Whenever the messages above the visible ones fill less than SCREENS screens, MORE
 // are added.
-const FIRST = 8;
-const MORE = 30;
-const SCREENS = 4;
+const FIRST_BATCH = 8;
+const NEXT_BATCH = 30;
+const SCREENS_AHEAD = 4;
 
 /**
  * Lets the browser do the scrolling: in a `column-reverse` box it keeps the reader's place, and it scrolls more smoothly
@@ -13,8 +13,8 @@ const SCREENS = 4;
  */
 export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: MessagesProps) {
   const box = useRef<HTMLDivElement>(null);
-  const [drawn, setDrawn] = useState(FIRST);
-  const [oldestOfFirst] = useState(chatsArr.at(FIRST - 1)?._id);
+  const [drawn, setDrawn] = useState(FIRST_BATCH);
+  const [oldestOfFirst] = useState(chatsArr.at(FIRST_BATCH - 1)?._id);
   const shown = chatsArr.slice(0, drawn).map((message, at) => (
     <div key={message._id} style={row}>
       {drawMessage(message, chatsArr[at - 1])}
@@ -29,8 +29,8 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
     if (!box.current) return;
     const { scrollHeight, scrollTop, clientHeight } = box.current;
     // In a `column-reverse` box `scrollTop` is 0 at the end and negative above it.
-    if (scrollHeight - clientHeight + scrollTop > SCREENS * clientHeight) return;
-    if (drawn < chatsArr.length) startTransition(() => setDrawn(drawn + MORE));
+    if (scrollHeight - clientHeight + scrollTop > SCREENS_AHEAD * clientHeight) return;
+    if (drawn < chatsArr.length) startTransition(() => setDrawn(drawn + NEXT_BATCH));
     else onNearTop();
   };
   const drawMoreIfNear = useEffectEvent(drawMore);

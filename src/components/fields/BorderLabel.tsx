@@ -5,11 +5,11 @@ import { colors, fonts, radius, space } from '@/theme';
 type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
 
 // Limits how much the user's text size enlarges the label: a larger one would cover the content of its field.
-const LARGEST = 1.5;
+const MAX_LABEL_SCALE = 1.5;
 
 /** A field's label, lying across the top border of its box. */
 export const BorderLabel = ({ text, required, style }: Props) => (
-  <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST} style={[styles.label, style, { marginTop: -8 * (Math.min(textScale(), LARGEST) - 1) }]}>
+  <Text numberOfLines={1} maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.label, style, { marginTop: -8 * (Math.min(textScale(), MAX_LABEL_SCALE) - 1) }]}>
     {text}
     {required && <Text style={styles.required}> *</Text>}
   </Text>

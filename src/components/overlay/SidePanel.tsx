@@ -34,7 +34,7 @@ function Panel({ closing, onClose, children }: PanelProps) {
   const { width: screen } = useWindowDimensions();
   // A strip of the screen stays visible, so that the user can tap beside the panel.
   const [width] = useState(() => Math.min(WIDEST, screen - STRIP) + left);
-  const [slide] = useState(() => createSlide({ width, away: true, time: TIME, onChange: onClose }));
+  const [slide] = useState(() => createSlide({ width, isMovedLeft: true, time: TIME, onChange: onClose }));
   useEffect(() => slide.to(closing), [slide, closing]);
 
   const opacity = slide.x.interpolate({ inputRange: [-width, 0], outputRange: [0, 1] });

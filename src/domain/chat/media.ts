@@ -23,4 +23,4 @@ export const allOf = (containers: FileContainer[], kind: MediaKind): ChosenFile[
  * Returns the index of the file to show after the user has removed one of `count` files from a preview. `shown` is the
  * index of the file on the screen, `taken` that of the removed one.
  */
-export const shownAfter = (shown: number, taken: number, count: number) => (taken === count - 1 || shown > count - 2 ? 0 : shown);
+export const indexAfterRemoval = (shown: number, taken: number, count: number) => (taken === count - 1 || shown > count - 2 ? 0 : shown);

@@ -68,7 +68,7 @@ export const inviteClient = (projectId: string, saveId: string) =>
   post('/api/projects/invite-client', { projectId }, { projectId }, saveId);
 
 /** Does the same as `inviteClient`, with the parameters that the project's home screen has. */
-export const inviteClientAs = (userId: string, projectId: string, saveId: string) =>
+export const inviteClientFromProjectHome = (userId: string, projectId: string, saveId: string) =>
   post('/api/projects/invite-client', undefined, { projectId, userId }, saveId);
 
 export type MemberProfile = { _id: string; fullName: string };

@@ -16,7 +16,7 @@ export function AssigneeButton({ label, missing, members, onSelect }: Props) {
   const sheet = useSheet();
   return (
     <>
-      <FormButton yields label={label} missing={missing} icon="account-outline" onPress={sheet.open} />
+      <FormButton shrinksFirst label={label} missing={missing} icon="account-outline" onPress={sheet.open} />
       <PeopleSheet control={sheet} members={members} title="Select Assignee" placeholder="Search Asignee" onSelect={onSelect} />
     </>
   );

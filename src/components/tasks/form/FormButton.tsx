@@ -17,12 +17,12 @@ type Props = {
   busy?: boolean;
   disabled?: boolean;
   /** If the row is too narrow for all its labels, this button's label is cut. */
-  yields?: boolean;
+  shrinksFirst?: boolean;
   onPress: () => void;
 };
 
 /** A small button in a task form. Several of them share a row. */
-export function FormButton({ label, icon, meaning, missing, busy = false, disabled = false, yields = false, onPress, ...look }: Props) {
+export function FormButton({ label, icon, meaning, missing, busy = false, disabled = false, shrinksFirst = false, onPress, ...look }: Props) {
   const { place, marked } = useMissingMark(meaning ?? label, missing);
   const color = marked ? colors.error : (look.iconColor ?? colors.text);
   return (
@@ -35,7 +35,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
       style={({ pressed }) => [
         styles.button,
         Boolean(meaning) && styles.captioned,
-        yields && styles.yields,
+        shrinksFirst && styles.shrinksFirst,
         pressed && styles.pressed,
         disabled && styles.disabled,
         marked && styles.marked,
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   // With large text the caption on the border would otherwise overlap the label.
   captioned: { paddingTop: isLargeText() ? space.m : 0 },
   // Shrinks so much more than the other buttons that their labels are never cut.
-  yields: { flexShrink: 1_000_000 },
+  shrinksFirst: { flexShrink: 1_000_000 },
   pressed: { backgroundColor: colors.selected },
   disabled: { backgroundColor: colors.quiet },
   marked: { borderColor: colors.error },

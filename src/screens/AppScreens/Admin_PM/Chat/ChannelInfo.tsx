@@ -38,8 +38,8 @@ export function ChannelInfo() {
   const channel = useLoaded(channelId, () => getRoomData(channelId), recordWith<RoomData>('memberDetails'));
   const channels = useLoaded(project._id, () => getChannels(project._id), listOf);
   // `read` holds the texts from the moment when the user pressed "Edit", `edited` holds them with the user's changes.
-  const [read, setRead] = useState<Texts>();
-  const [edited, setEdited] = useState<Texts>();
+  const [textsBeforeEdit, setTextsBeforeEdit] = useState<Texts>();
+  const [editedTexts, setEditedTexts] = useState<Texts>();
   const [removing, setRemoving] = useState<MemberDetails>();
   const [deleting, setDeleting] = useState(false);
   const [addMembers, notice] = [useSheet(), useSheet()];
@@ -48,7 +48,7 @@ export function ChannelInfo() {
   const later = useLater();
   const { data: room } = channel;
 
-  const isChanged = edited !== undefined && (edited.roomName !== room?.roomName || edited.description !== room.description);
+  const isChanged = editedTexts !== undefined && (editedTexts.roomName !== room?.roomName || editedTexts.description !== room.description);
   const leave = useLeaving(isChanged);
   // Returns to the chat, even if a sheet is open: the channel was deleted, or the user was removed from it.
   const moveOn = useMoveOn();
@@ -64,15 +64,15 @@ export function ChannelInfo() {
   });
 
   const begin = ({ roomName, description }: Texts) => {
-    setRead({ roomName, description });
-    setEdited({ roomName, description });
+    setTextsBeforeEdit({ roomName, description });
+    setEditedTexts({ roomName, description });
   };
   const [save, saving] = useAction(async () => {
-    if (!edited || !read) return;
-    const { data, error } = await editRoom(channelId, read, edited);
+    if (!editedTexts || !textsBeforeEdit) return;
+    const { data, error } = await editRoom(channelId, textsBeforeEdit, editedTexts);
     if (error) return notStored('Error while editing a channel : ', error);
     channel.setData((before) => before && { ...before, ...data });
-    setEdited(undefined);
+    setEditedTexts(undefined);
   });
   const [remove, isRemoving] = useAction(async () => {
     if (!removing || !room) return;
@@ -93,7 +93,7 @@ export function ChannelInfo() {
     goBack();
   });
 
-  const edit = edited ? (
+  const edit = editedTexts ? (
     <Button kind="text" label="Save" busy={saving} onPress={() => void save()} />
   ) : (
     room && <Button kind="text" icon="pencil" label="Edit" onPress={() => begin(room)} />
@@ -103,13 +103,13 @@ export function ChannelInfo() {
       {room ? (
         <FormScroll>
           <Heading text="ABOUT CHANNEL" />
-          {edited ? (
+          {editedTexts ? (
             <TextField
               label="Channel Name"
               placeholder="Design Discussion"
               maxLength={25}
-              value={edited.roomName}
-              onChangeText={(roomName) => setEdited({ ...edited, roomName })}
+              value={editedTexts.roomName}
+              onChangeText={(roomName) => setEditedTexts({ ...editedTexts, roomName })}
             />
           ) : (
             <View style={styles.card}>
@@ -127,12 +127,12 @@ export function ChannelInfo() {
             </View>
           )}
           <Heading text="DESCRIPTION" />
-          {edited ? (
+          {editedTexts ? (
             <TextField
               label="Channel Description"
               placeholder="Channel Description"
-              value={edited.description}
-              onChangeText={(description) => setEdited({ ...edited, description })}
+              value={editedTexts.description}
+              onChangeText={(description) => setEditedTexts({ ...editedTexts, description })}
             />
           ) : (
             <Text numberOfLines={1} style={type.body}>
@@ -140,7 +140,7 @@ export function ChannelInfo() {
             </Text>
           )}
           <Heading text="PARTICIPANTS" />
-          {edited && (
+          {editedTexts && (
             <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={addMembers.open}>
               <Icon name="account-plus" color={colors.primary} />
               <Text style={styles.add}>Add Member</Text>
@@ -158,7 +158,7 @@ export function ChannelInfo() {
                   {member.designationName}
                 </Text>
               </View>
-              {edited && <Button kind="text" label="Remove" spoken={`Remove ${member.fullName}`} onPress={() => setRemoving(member)} />}
+              {editedTexts && <Button kind="text" label="Remove" spoken={`Remove ${member.fullName}`} onPress={() => setRemoving(member)} />}
             </View>
           ))}
           <Button

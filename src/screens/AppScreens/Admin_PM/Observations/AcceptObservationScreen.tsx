@@ -35,7 +35,7 @@ export function AcceptObservationScreen() {
   const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
   const [note, setNote] = useState(remarks);
   /** The app tried to undo the acceptance and got no answer: the observation may still be accepted, but without a task. */
-  const [isHalfDone, setIsHalfDone] = useState(false);
+  const [mayLackTask, setMayLackTask] = useState(false);
   const [done, setDone] = useState(false);
   const startDate = dayjs(createdAt).startOf('day').toDate();
   const endDate = dueDate(priority, startDate);
@@ -59,7 +59,7 @@ export function AcceptObservationScreen() {
       notStoredOrConflict('Error while accepting an observation : ', error);
       // The task could not be created: take the acceptance back, or nobody would work on the observation.
       const undone = await changeObservation(_id, { action: 0 });
-      setIsHalfDone(undone.error !== undefined && !undone.error.response);
+      setMayLackTask(undone.error !== undefined && !undone.error.response);
       return;
     }
     await createLog(task._id, `created "${task.taskName}"`, true);
@@ -73,7 +73,7 @@ export function AcceptObservationScreen() {
     void fetchObservationArr(projectId, assignedTo, 1);
   });
 
-  const leave = useLeaving(!done && (taskName !== given.taskName || note !== remarks || isHalfDone), { sending: creating });
+  const leave = useLeaving(!done && (taskName !== given.taskName || note !== remarks || mayLackTask), { sending: creating });
 
   return (
     <Screen title="Create New Task" onBack={leave}>

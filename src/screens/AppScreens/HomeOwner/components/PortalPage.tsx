@@ -26,7 +26,7 @@ export function PortalPage({ title, footerTab, tabs, children }: Props) {
   const dispatch = useAppDispatch();
   const [at, setAt] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  const [drawer] = useState(() => createSlide({ width: DRAWER, away: true, time: 500 }));
+  const [drawer] = useState(() => createSlide({ width: DRAWER, isMovedLeft: true, time: 500 }));
   const move = (open: boolean) => {
     setOpen(open);
     drawer.to(!open);

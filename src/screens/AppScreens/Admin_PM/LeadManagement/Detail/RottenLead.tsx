@@ -32,7 +32,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
   const stored = data.leadStatus ?? 2;
   const { selectedFilterTab: key, statusCode } = call;
   // If a call was restored after the app had closed, start at the status that the user had chosen for it.
-  const [picked, setPosition] = useState(statusCode);
+  const [picked, setPickedStatus] = useState(statusCode);
   const position = picked ?? stored;
   const [showsRemarks, setShowsRemarks] = useState(false);
   const commentSheet = useSheet();
@@ -41,7 +41,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
 
   const choose = (chosen: OutcomeKey) => {
     const resolved = resolveCall(chosen, entry?.index, stored);
-    if (resolved) setPosition(resolved.position);
+    if (resolved) setPickedStatus(resolved.position);
     setCall(withOutcome(call, chosen, resolved?.statusCode));
   };
   return (
@@ -56,7 +56,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
             selectedItem={entry?.index}
             placeHolder={entry?.name ?? 'Select'}
             selectedButtonItem={() => entry?.name ?? 'Select'}
-            onSelect={({ index }) => setPosition(index)}
+            onSelect={({ index }) => setPickedStatus(index)}
           />
         </View>
       </View>

@@ -6,7 +6,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { CheckPicture } from '@/components/CheckPicture';
 import { notStored } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { inviteClientAs } from '@/domain/projects/requests';
+import { inviteClientFromProjectHome } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
@@ -35,7 +35,7 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
   const [saveId, setSaveId] = useState(randomUUID);
   const [invite] = useAction(async () => {
     setAsking(false);
-    const { error } = await inviteClientAs(signedInUserId() ?? '', projectId, saveId);
+    const { error } = await inviteClientFromProjectHome(signedInUserId() ?? '', projectId, saveId);
     if (error) return notStored('error while sending invitation to client :', error);
     setSaveId(randomUUID());
     setView('invited');

@@ -53,10 +53,10 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   usePageVisited('Task-Project-View');
   // The app can render this tab long before the user opens it. The user then sees the tasks that were loaded at that time,
   // while the app loads the latest.
-  const [seen, setSeen] = useState(useNavigation().isFocused);
-  useFocusEffect(() => startTransition(() => setSeen(true)));
+  const [wasOpened, setWasOpened] = useState(useNavigation().isFocused);
+  useFocusEffect(() => startTransition(() => setWasOpened(true)));
   const loadTasks = useEffectEvent(reload);
-  useEffect(() => void loadTasks(), [flag, seen]);
+  useEffect(() => void loadTasks(), [flag, wasOpened]);
   useUncovered(navigation, () => void reload());
   useFocusedAppReturn(() => void reload());
   useFocusEffect(() => {

@@ -74,7 +74,7 @@ export function MaterialReceved() {
   const [vendorId, setVendorId] = useKept(kept, 'vendorId', '');
   // `ticked` holds the orders that the user has ticked. When the list closes, they are copied to `poIds`, and the form
   // loads their items.
-  const [ticked, setTicked] = useKept<string[]>(kept, 'ticked', []);
+  const [tickedOrderIds, setTickedOrderIds] = useKept<string[]>(kept, 'ticked', []);
   const [poIds, setPoIds] = useKept<string[]>(kept, 'poIds', []);
   const [location, setLocation] = useKept(kept, 'location', '');
   const [challanNumber, setChallanNumber] = useKept(kept, 'challanNumber', '');
@@ -94,7 +94,7 @@ export function MaterialReceved() {
   // The delivery that was sent last, and how many earlier receipts of it the ledgers had. After a lost answer, a retry then
   // doesn't ask the user about the receipt that this form has stored.
   const [lastSentDelivery, setLastSentDelivery] = useKept(kept, 'cleared', '');
-  const [lastKnown, setLastKnown] = useKept(kept, 'known', 0);
+  const [earlierReceipts, setEarlierReceipts] = useKept(kept, 'known', 0);
   const [isAsking, setAsking] = useState(false);
 
   const [update, updating] = useAction(async () => {
@@ -104,10 +104,10 @@ export function MaterialReceved() {
       return void alertLater(300, fault, 'error');
     }
     const answer = await storeDelivery(entries, saveId, {
-      lastKnown: lastSentDelivery === delivery && storesRetriesOnce(constants.PO_BASE) ? lastKnown : undefined,
+      lastKnown: lastSentDelivery === delivery && storesRetriesOnce(constants.PO_BASE) ? earlierReceipts : undefined,
       onSend(known) {
         setLastSentDelivery(delivery);
-        setLastKnown(known);
+        setEarlierReceipts(known);
       },
       async confirm() {
         setAsking(true);
@@ -125,7 +125,7 @@ export function MaterialReceved() {
   const isTyped = [vendorId, location, challanNumber, challanFile, ...Object.values(typed)].some(Boolean);
   const leave = useLeaving(!stored && (isTyped || isUploading), { sending: updating });
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
-  const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
+  const isTicked = ({ _id }: VendorOrder) => tickedOrderIds.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
   return (
     <Screen title="Material Received" onBack={leave}>
@@ -140,7 +140,7 @@ export function MaterialReceved() {
           emptyText={emptyMenuText(vendors, 'No Vendors To Show')}
           onPick={({ _id }) => {
             setVendorId(_id);
-            setTicked([]);
+            setTickedOrderIds([]);
             setPoIds([]);
           }}
         />
@@ -163,8 +163,8 @@ export function MaterialReceved() {
               inButton
             />
           )}
-          onPick={({ _id }) => setTicked((before) => toggled(before, _id))}
-          onClosed={() => setPoIds(ticked)}
+          onPick={({ _id }) => setTickedOrderIds((before) => toggled(before, _id))}
+          onClosed={() => setPoIds(tickedOrderIds)}
         />
         <SelectField
           label="Select Location"

@@ -68,14 +68,14 @@ export function CreateMoms() {
   const isShared = type !== 'Notes';
   // Minutes are shared with the project's client too. `clientOf` is the project whose client the app still has to add. It
   // is cleared afterwards, so that a client whom the user removes isn't added again.
-  const unasked = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
-  const [{ clientOf, isFirst }, setAwaited] = useKept(kept, 'awaited', unasked);
+  const initialClientToAdd = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
+  const [{ clientOf, isFirst }, setClientToAdd] = useKept(kept, 'awaited', initialClientToAdd);
   const client = useLoaded(clientOf, () => getProjectToEdit(clientOf), ({ projects: found }) => found?.[0], { atOnce: clientOf !== '' });
   const shareWithClient = useEffectEvent(() => {
     const project = client.data;
     if (!project) return;
     setMomDetails((now) => ({ ...now, shareWith: withClient(now.shareWith, project, isFirst) }));
-    setAwaited({ clientOf: '', isFirst: false });
+    setClientToAdd({ clientOf: '', isFirst: false });
   });
   useEffect(() => shareWithClient(), [client.data]);
 
@@ -84,14 +84,14 @@ export function CreateMoms() {
     // A kept form that the user hasn't changed may have an old date. Replace it with a new one.
     setFirst(untouched);
     setMomDetails(untouched);
-    setAwaited(unasked);
+    setClientToAdd(initialClientToAdd);
   });
   useEffect(() => beginAnew(), []);
 
   const selectProject = ({ _id, name }: Project) => {
     setProjectName(name);
     setMomDetails((now) => ({ ...now, projectId: _id, agenda: {}, shareWith: withoutClient(now.shareWith) }));
-    if (isShared) setAwaited({ clientOf: _id, isFirst: isClientEntry(momDetails.shareWith[0]) });
+    if (isShared) setClientToAdd({ clientOf: _id, isFirst: isClientEntry(momDetails.shareWith[0]) });
   };
 
   const isTyped = !done && (isUploading || isChanged(momDetails, first));

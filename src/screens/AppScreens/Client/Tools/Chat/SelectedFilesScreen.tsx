@@ -9,7 +9,7 @@ const manner: PreviewManner = {
   offline: 'could not send message !!!',
   refused: 'could not send message !!!',
   isPicture,
-  shownAfter: (_shown, taken) => Math.max(taken - 1, 0),
+  indexAfterRemoval: (_shown, taken) => Math.max(taken - 1, 0),
   drawFile: (file) => <ChatFile key={file.link} file={file} />,
 };
 
