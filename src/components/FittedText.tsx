@@ -4,7 +4,8 @@ import { type } from '@/theme';
 import { fittingSize, joinCurrencySign } from './fitting';
 
 type Props = Pick<TextProps, 'accessibilityRole' | 'maxFontSizeMultiplier'> & {
-  children: string;
+  /** Undefined if the record lacks this text. */
+  children: string | undefined;
   style: StyleProp<TextStyle>;
   /** The text's width, if it is known before the layout. Otherwise the text measures itself, and is laid out twice. */
   width?: number;
@@ -20,7 +21,7 @@ const lookOf = (style: StyleProp<TextStyle>) => ({ ...type.body, ...StyleSheet.f
  */
 export function FittedText({ children, style, numberOfLines, width, ...props }: Props) {
   const [measured, setMeasured] = useState(Infinity);
-  const text = joinCurrencySign(children);
+  const text = joinCurrencySign(children ?? '');
   const look = lookOf(style);
   const scale = Math.min(PixelRatio.getFontScale(), props.maxFontSizeMultiplier ?? Infinity);
   const fontSize = fittingSize(text, look.fontSize, width ?? measured, numberOfLines, scale);
