@@ -5,6 +5,7 @@ test.each([
   ['Total: Rs. -5', 'Total: Rs.\u00A0-5'],
   ['Approval Pending with You', 'Approval Pending with You'],
   ['15 Dec, 2026', '15 Dec, 2026'],
+  ['19 Nov 2025', '19 Nov 2025'],
 ])('an amount stays beside its sign: %s', (text, expected) => expect(joinCurrencySign(text)).toBe(expected));
 
 type Case = [string, text: string, width: number, lines: number | undefined, least: number, most: number, scale?: number];
@@ -19,6 +20,7 @@ test.each<Case>([
   ['a long line is cut instead', 'Brightline Electricals and Lighting Company', 120, 1, 14, 14],
   ['however long one of its words is', 'Office of the Thiruvananthapuram site', 80, 1, 14, 14],
   ['no letter is too small to read', 'Thiruvananthapuramnagar', 40, undefined, 9, 9],
+  ['a text may break after a comma without a blank', 'rohan@clients.example,\u200Bjoseph@clients.example', 170, undefined, 14, 14],
   ['nothing needs no room', '', 0, undefined, 9, 14],
   ['an amount stays whole in letters twice as large', joinCurrencySign('₹ 1,166,982'), 76, undefined, 6, 8, 2],
 ])('%s', (_, text, width, lines, least, most, ...[scale]) => {

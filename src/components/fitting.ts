@@ -11,8 +11,11 @@ const SMALLEST = 9;
 const SMALL = 12;
 const BLANK = 0.26;
 
+const MONTH = 'Jan|Feb|Mar|Apr|May|June?|July?|Aug|Sept?|Oct|Nov|Dec';
+const beforeAmount = new RegExp(`(^|\\s)(?!(?:${MONTH}) )([^\\s\\d,]{1,4}) (?=-?\\d)`, 'g');
+
 /** Puts a non-breaking space between an amount and the currency sign before it. */
-export const joinCurrencySign = (text: string) => text.replace(/(^|\s)([^\s\d,]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
+export const joinCurrencySign = (text: string) => text.replace(beforeAmount, '$1$2\u00A0');
 
 const widthsOf = (text: string) =>
   text.split(/[ \n\u200B]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));

@@ -7,6 +7,7 @@ import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
+import { scaledLines } from '@/components/textScale';
 import { allOf, chosen, type ChosenFile, isOffered, type MediaKind } from '@/domain/chat/media';
 import { signOf } from '@/domain/files/kinds';
 import { getProjectFiles } from '@/domain/drawings/requests';
@@ -75,7 +76,7 @@ function ChatFolderCard({ folderObj: { folderName, fileDetails }, ...choice }: C
         onPress={() => setOpen(!isOpen)}
       >
         <Icon name="folder" color={accent().light} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={scaledLines(1)} style={styles.name}>
           {folderName}
         </Text>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} />
@@ -104,7 +105,7 @@ function ChatFileCard({ fileObj, fileType, selectedFiles, handleSelect }: Choice
     >
       <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isTicked ? accent().ink : undefined} />
       <Icon name={fileType === 'image' ? 'image' : signOf(fileObj.fileLink)} color={accent().light} />
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={scaledLines(1)} style={styles.name}>
         {fileObj.fileName}
       </Text>
     </Pressable>

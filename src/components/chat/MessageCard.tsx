@@ -2,6 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { ChatDropDown } from '@/components/menus/dropDownMenuKit';
+import { scaledLines } from '@/components/textScale';
 import { UnseenText } from '@/components/UnseenText';
 import { canDelete, checkDate, isImage, optionsOf, type Reader, repliedId } from '@/domain/chat/rules';
 import type { ChatMessage } from '@/domain/chat/types';
@@ -96,7 +97,7 @@ function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined })
   return (
     <View style={styles.reply}>
       <UnseenText>In reply to</UnseenText>
-      <Text numberOfLines={1} style={type.label}>
+      <Text numberOfLines={scaledLines(1)} style={type.label}>
         {name}
       </Text>
       <View style={styles.replied}>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { scaledLines } from '@/components/textScale';
 import { getMessage } from '@/domain/chat/requests';
 import { DELETED } from '@/domain/chat/rules';
 import { decryptTextMessage } from '@/domain/chat/tags';
@@ -10,7 +11,7 @@ import { getNameByUserId } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
 export const SenderName = ({ userId }: { userId: string }) => (
-  <Text numberOfLines={1} style={styles.sender}>
+  <Text numberOfLines={scaledLines(1)} style={styles.sender}>
     {useUserName(userId)}
   </Text>
 );

@@ -7,6 +7,7 @@ import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
+import { scaledLines } from '@/components/textScale';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatAttachment } from '@/domain/chat/types';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
@@ -55,7 +56,7 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <Text numberOfLines={1} style={styles.project}>
+      <Text numberOfLines={scaledLines(1)} style={styles.project}>
         {projectName}
       </Text>
       <View style={styles.search}>
@@ -95,10 +96,10 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
 
 const Texts = ({ name, detail }: { name: string; detail: string }) => (
   <View style={styles.texts}>
-    <Text numberOfLines={1} style={type.label}>
+    <Text numberOfLines={scaledLines(1)} style={type.label}>
       {name}
     </Text>
-    <Text numberOfLines={1} style={type.small}>
+    <Text numberOfLines={scaledLines(1)} style={type.small}>
       {detail}
     </Text>
   </View>

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { scaledLines } from '@/components/textScale';
 import type { ChatMember } from '@/domain/chat/types';
 import { useLookup } from '@/services/loading';
 import { findListedUser } from '@/services/userLookup';
@@ -30,7 +31,7 @@ function TagUsersBoxCard({ userId, handleCurrentTaggedUser }: Tagging & { userId
       onPress={() => handleCurrentTaggedUser(user)}
     >
       <Picture uri={user.imageUrl?.original} placeholder={<Icon name="account" size={12} />} style={styles.face} />
-      <Text numberOfLines={1} style={type.body}>
+      <Text numberOfLines={scaledLines(1)} style={type.body}>
         {user.fullName}
       </Text>
     </Pressable>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { scaledLines } from '@/components/textScale';
 import { colors, radius, space, type } from '@/theme';
 
 type Props = {
@@ -16,7 +17,7 @@ type Props = {
 /** A comment as a speech bubble. */
 export const Bubble = ({ author, detail, text = '', time, style, children }: Props) => (
   <View style={[styles.bubble, style]}>
-    <Text numberOfLines={1} style={styles.author}>
+    <Text numberOfLines={scaledLines(1)} style={styles.author}>
       {author}
     </Text>
     {detail !== undefined && <Text style={type.small}>{detail}</Text>}

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PersonBadge } from '@/components/PersonBadge';
+import { scaledLines } from '@/components/textScale';
 import { useUser } from '@/domain/people/useUser';
 import type { ListedComment } from '@/domain/quotations/types';
 import { formatDate } from '@/services/dates';
@@ -29,7 +30,7 @@ export function ChatCard({ commentDetails: comment, naya = false, sided = false 
       <PersonBadge size={22} letters={initialsOf(author)} color="#176091" />
       <View style={[styles.bubble, naya && styles.new]}>
         <View style={styles.head}>
-          <Text numberOfLines={1} style={styles.author}>
+          <Text numberOfLines={scaledLines(1)} style={styles.author}>
             {author}
           </Text>
           <Text style={type.small}>{sided ? `${user?.isClient ? 'Client' : 'Designer'} • ${day}` : day}</Text>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { scaledLines } from '@/components/textScale';
 import type { Loaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 
@@ -25,7 +26,7 @@ export const PickList = <Row,>({ list, shows, text, onPick, emptyText, isChosen 
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         onPress={() => onPick(row)}
       >
-        <Text numberOfLines={1} style={[type.body, isChosen?.(row) && styles.chosen]}>
+        <Text numberOfLines={scaledLines(1)} style={[type.body, isChosen?.(row) && styles.chosen]}>
           {text(row)}
         </Text>
       </Pressable>

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { scaledLines } from '@/components/textScale';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 
 type Props<Row> = {
@@ -30,7 +31,7 @@ export function Suggestions<Row>({ rows, text, onPick, isDisabled, onClose, heig
             style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed, isDisabled?.(row) && styles.off]}
             onPress={() => onPick(row)}
           >
-            <Text numberOfLines={1} style={type.body}>
+            <Text numberOfLines={scaledLines(1)} style={type.body}>
               {text(row)}
             </Text>
           </Pressable>

@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
-import { wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { card, colors, radius, space, type } from '@/theme';
 import { Fact } from '@/components/Fact';
 import { columnShares } from './shares';
@@ -18,7 +18,7 @@ type CardProps = {
 /** The card of a quotation or work order in a client's list. The staff's list of work orders uses it too. */
 export const PaperCard = ({ name, date, facts: [amount, ...others], opening = false, failed = false, onPress }: CardProps) => (
   <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
-    <Text numberOfLines={2} style={type.heading}>
+    <Text numberOfLines={scaledLines(2)} style={type.heading}>
       {name}
     </Text>
     <Text style={type.small}>{date}</Text>

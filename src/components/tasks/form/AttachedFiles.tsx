@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
+import { scaledLines } from '@/components/textScale';
 import { isPdf } from '@/domain/files/pictures';
 import { colors, radius, space, type } from '@/theme';
 
@@ -34,7 +35,7 @@ export function AttachedFiles({ caption, links, nameOf, onRemove }: Props) {
             <View key={`${at} ${link}`} style={styles.chip}>
               <Pressable accessibilityRole="button" accessibilityLabel={`Open file ${at + 1}`} style={styles.file} onPress={() => setOpened(link)}>
                 <Icon name={isPdf(link) ? 'file-pdf-box' : 'image-outline'} size={20} color={colors.primary} />
-                <Text numberOfLines={1} style={styles.name}>
+                <Text numberOfLines={scaledLines(1)} style={styles.name}>
                   {nameOf(link)}
                 </Text>
               </Pressable>

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { scaledLines } from '@/components/textScale';
 import { isLogPicture, nameInLink } from '@/domain/files/pictures';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 
@@ -31,7 +32,7 @@ export function LogFiles({ links, all: allFirst = false, letter }: Props) {
           ) : (
             <View style={[styles.tile, styles.file]}>
               {letter === undefined ? <Icon name="file-outline" size={20} /> : <Text style={styles.letter}>{letter}</Text>}
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={scaledLines(1)} style={styles.name}>
                 {nameInLink(link)}
               </Text>
             </View>

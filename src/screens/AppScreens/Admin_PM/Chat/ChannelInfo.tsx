@@ -1,3 +1,4 @@
+import { scaledLines } from '@/components/textScale';
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -115,10 +116,10 @@ export function ChannelInfo() {
             <View style={styles.card}>
               <Badge text={room.roomName} />
               <View style={styles.texts}>
-                <Text numberOfLines={1} style={type.heading}>
+                <Text numberOfLines={scaledLines(1)} style={type.heading}>
                   {shortened(room.roomName, NAME)}
                 </Text>
-                <Text numberOfLines={1} style={type.small}>{`Created by: ${room.createdByName}`}</Text>
+                <Text numberOfLines={scaledLines(1)} style={type.small}>{`Created by: ${room.createdByName}`}</Text>
               </View>
               <View style={styles.date}>
                 <Text style={type.small}>Created on</Text>
@@ -135,7 +136,7 @@ export function ChannelInfo() {
               onChangeText={(description) => setEditedTexts({ ...editedTexts, description })}
             />
           ) : (
-            <Text numberOfLines={1} style={type.body}>
+            <Text numberOfLines={scaledLines(1)} style={type.body}>
               {room.description}
             </Text>
           )}
@@ -151,10 +152,10 @@ export function ChannelInfo() {
             <View key={member._id} style={styles.row}>
               <Badge text={member.fullName} />
               <View style={styles.texts}>
-                <Text numberOfLines={1} style={type.body}>
+                <Text numberOfLines={scaledLines(1)} style={type.body}>
                   {member.fullName}
                 </Text>
-                <Text numberOfLines={1} style={type.small}>
+                <Text numberOfLines={scaledLines(1)} style={type.small}>
                   {member.designationName}
                 </Text>
               </View>

@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { notifyLocationDeleted } from '@/domain/company/notices';
 import { deleteCompanyLocation, getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
 import type { CompanyLocation as Location } from '@/domain/company/types';
@@ -49,7 +49,7 @@ export function CompanyLocation() {
         drawRow={(location) => (
           <View style={styles.card}>
             <View style={styles.row}>
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={scaledLines(1)} style={styles.name}>
                 {location.locationName}
               </Text>
               {mayEdit && (

@@ -1,3 +1,4 @@
+import { FittedText } from '@/components/FittedText';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -71,7 +72,7 @@ const Column = ({ caption, text, color }: { caption: string; text?: string; colo
     <Text numberOfLines={scaledLines(1)} style={type.small}>
       {caption}
     </Text>
-    <Text style={[styles.value, color !== undefined && { color }]}>{text}</Text>
+    <FittedText style={[styles.value, color !== undefined && { color }]}>{text ?? ''}</FittedText>
   </View>
 );
 

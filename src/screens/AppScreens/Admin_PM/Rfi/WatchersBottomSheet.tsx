@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { scaledLines } from '@/components/textScale';
 import type { Person } from '@/domain/rfi/draft';
 import { colors, space, type } from '@/theme';
 
@@ -17,7 +18,7 @@ export const WatchersBottomSheet = ({ control, watchers, onRemove }: Props) => (
     <ScrollView>
       {watchers.map((watcher) => (
         <View key={watcher.id} style={[styles.row, styles.watcher]}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={scaledLines(1)} style={styles.name}>
             {watcher.name}
           </Text>
           <IconButton icon="close" label={`Remove ${watcher.name}`} onPress={() => onRemove(watcher)} />

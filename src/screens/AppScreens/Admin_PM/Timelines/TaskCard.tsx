@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import type { AddTarget } from '@/components/tasks/tree/addTargets';
 import { scaledLines } from '@/components/textScale';
@@ -60,9 +61,9 @@ function ClosedCard({ item, timelineId, onOpen }: ClosedProps) {
           {utilFunctions.getShortName(name)}
         </Text>
       </View>
-      <Text numberOfLines={scaledLines(1)} style={[styles.cell, { width: columns[1] }]}>
+      <FittedText numberOfLines={scaledLines(1)} style={[styles.cell, { width: columns[1] }]}>
         {assignee}
-      </Text>
+      </FittedText>
       {days.map((day, at) => (
         <Text key={at} numberOfLines={scaledLines(1)} style={[styles.cell, { width: columns[at + 2] }]}>
           {day}

@@ -6,6 +6,7 @@ import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
+import { scaledLines } from '@/components/textScale';
 import { getContacts } from '@/domain/chat/requests';
 import type { Contact } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -42,7 +43,7 @@ function Members({ control }: { control: SheetControl }) {
         drawRow={(member) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => open(member)}>
             <Picture uri={member.imageUrl} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
-            <Text numberOfLines={1} style={styles.name}>
+            <Text numberOfLines={scaledLines(1)} style={styles.name}>
               {member.fullName}
             </Text>
           </Pressable>

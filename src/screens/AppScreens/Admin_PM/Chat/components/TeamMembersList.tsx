@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { scaledLines } from '@/components/textScale';
 import type { Loaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
@@ -40,7 +41,7 @@ type CardProps = { member: ChannelCandidate; added: boolean; onPress: () => void
 
 const TeamMembersCard = ({ member: { memberName }, added, onPress }: CardProps) => (
   <Pressable accessibilityRole="checkbox" aria-checked={added} accessibilityLabel={memberName} style={styles.row} onPress={onPress}>
-    <Text numberOfLines={1} style={styles.name}>
+    <Text numberOfLines={scaledLines(1)} style={styles.name}>
       {memberName}
     </Text>
     <Text style={[styles.pill, added && styles.added]}>{added ? 'Added' : 'Add'}</Text>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
+import { scaledLines } from '@/components/textScale';
 import { card, colors, space, type } from '@/theme';
 
 type Props = { icon: IconName; label: string; onPress: () => void };
@@ -13,7 +14,7 @@ export const MenuEntry = ({ icon, label, onPress }: Props) => (
     onPress={onPress}
   >
     <Icon name={icon} color={colors.primary} />
-    <Text numberOfLines={1} style={styles.label}>
+    <Text numberOfLines={scaledLines(1)} style={styles.label}>
       {label}
     </Text>
     <Icon name="chevron-right" />

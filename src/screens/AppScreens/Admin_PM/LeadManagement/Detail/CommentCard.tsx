@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { scaledLines } from '@/components/textScale';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadUpdate } from '@/domain/leads/types';
 import { useUserName } from '@/domain/people/useUser';
@@ -15,7 +16,7 @@ export function CommentCard({ item }: { item: LeadUpdate }) {
         {item.isComment ? (
           <>
             <Icon name="comment-outline" size={18} />
-            <Text numberOfLines={1} style={styles.author}>
+            <Text numberOfLines={scaledLines(1)} style={styles.author}>
               {author || '-'}
             </Text>
           </>

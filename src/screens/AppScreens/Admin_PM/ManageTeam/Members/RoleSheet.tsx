@@ -5,6 +5,7 @@ import { Chips } from '@/components/Chips';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { scaledLines } from '@/components/textScale';
 import type { Roles } from '@/domain/people/team';
 import type { RoleRecord } from '@/domain/people/types';
 import type { Loaded } from '@/services/loading';
@@ -48,7 +49,7 @@ function RoleList({ roles, onPick, onAdd }: Omit<Props, 'control'>) {
         empty={<Text style={styles.empty}>No Roles To Show</Text>}
         drawRow={(role) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => onPick(role)}>
-            <Text numberOfLines={1} style={type.body}>
+            <Text numberOfLines={scaledLines(1)} style={type.body}>
               {role.roleName}
             </Text>
             {Boolean(role.description) && (

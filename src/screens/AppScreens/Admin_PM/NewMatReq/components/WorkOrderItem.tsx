@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
+import { scaledLines } from '@/components/textScale';
 import { isExhausted, type Offer, partBalance, pickedItem } from '@/domain/material/picking';
 import { balanceOf } from '@/domain/material/quantities';
 import type { MaterialPart, MaterialRequestQuotationItem } from '@/domain/material/types';
@@ -22,7 +23,7 @@ export function WorkOrderItem({ item: { workOrderNo, groups }, ...props }: Choos
   if (groups.length === 0) return null;
   return (
     <View style={styles.card}>
-      <Text numberOfLines={1} accessibilityRole="header" style={styles.number}>
+      <Text numberOfLines={scaledLines(1)} accessibilityRole="header" style={styles.number}>
         {workOrderNo}
       </Text>
       {groups.map((group, at) => (
@@ -49,7 +50,7 @@ function CategotyCardItem({ data: { name, offers }, preOpened, ...choosing }: Gr
       >
         <Icon name={open ? 'chevron-down-circle-outline' : 'chevron-right-circle-outline'} size={20} color={colors.primary} />
         <View style={styles.fill}>
-          <Text numberOfLines={1} style={type.label}>
+          <Text numberOfLines={scaledLines(1)} style={type.label}>
             {name}
           </Text>
           <Text style={type.small}>Item and Desc.</Text>

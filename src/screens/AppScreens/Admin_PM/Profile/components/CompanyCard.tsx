@@ -3,6 +3,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { askBefore } from '@/components/overlay/systemDialog';
+import { scaledLines } from '@/components/textScale';
 import { editCompany } from '@/domain/company/requests';
 import type { CompanyData } from '@/domain/company/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -30,7 +31,7 @@ export function CompanyCard({ item, onDeleted }: Props) {
         onPress={() => open(false)}
       >
         <View style={styles.row}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={scaledLines(1)} style={styles.name}>
             {companyName}
           </Text>
           {isDefault && <Icon name="home" size={20} color={colors.primary} />}

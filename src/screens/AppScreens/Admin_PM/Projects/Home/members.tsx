@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { PersonBadge } from '@/components/PersonBadge';
+import { scaledLines } from '@/components/textScale';
 import type { MemberProfile } from '@/domain/projects/requests';
 import { initialsOf } from '@/services/names';
 import { colors, space, touch, type } from '@/theme';
@@ -37,7 +38,7 @@ export function TeamMember({ fullName }: MemberProfile) {
   return (
     <View style={styles.row}>
       <Circle name={fullName} color={color} size={40} />
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={scaledLines(1)} style={styles.name}>
         {fullName}
       </Text>
     </View>

@@ -6,6 +6,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
+import { scaledLines } from '@/components/textScale';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import { changeObservation } from '@/domain/tasks/requests';
 import { nameOf, plannedDays, startOf } from '@/domain/tasks/standing';
@@ -172,7 +173,7 @@ function Images({ images }: { images: NonNullable<TaskRecord['images']> }) {
       {images.map(({ link, description }, at) => (
         <Pressable key={at} accessibilityRole="button" disabled={!link} style={styles.image} onPress={() => setOpened(link)}>
           <Picture uri={link} style={styles.picture} />
-          <Text numberOfLines={1} style={styles.description}>
+          <Text numberOfLines={scaledLines(1)} style={styles.description}>
             {capitalised(description ?? '') || '-'}
           </Text>
         </Pressable>

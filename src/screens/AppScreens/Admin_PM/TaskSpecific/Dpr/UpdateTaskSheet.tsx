@@ -6,6 +6,7 @@ import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { scaledLines } from '@/components/textScale';
 import { statusOf } from '@/domain/tasks/labels';
 import { reportProgress } from '@/domain/tasks/requests';
 import { percentOf, projectIdOf } from '@/domain/tasks/standing';
@@ -74,7 +75,7 @@ export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage
   return (
     <Sheet control={sheetRef} height={useWindowDimensions().height * 0.7}>
       <View style={styles.content}>
-        <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+        <Text numberOfLines={scaledLines(1)} accessibilityRole="header" style={styles.title}>
           {`UPDATE TASK : ${taskName}`.toUpperCase()}
         </Text>
         <Text style={type.label}>Task Progress</Text>

@@ -19,21 +19,23 @@ export function RequestedItems({ items }: { items?: RequestedItem[] }) {
       <View style={styles.filters}>
         <Chips inset={space.l} chipsArr={filters} selectedIndex={chosen} setSelectedIndex={setChosen} />
       </View>
-      <View style={styles.box}>
-        {groups.map(({ title, rows }) => (
-          <View key={title}>
-            {chosen === 0 && (
-              <Text accessibilityRole="header" style={styles.title}>
-                {title}
-              </Text>
-            )}
-            {rows.map((item, at) => (
-              <Item key={item._id ?? at} item={item} first={at === 0} />
-            ))}
-          </View>
-        ))}
-        {items && groups.length === 0 && <Text style={styles.empty}>No Items</Text>}
-      </View>
+      {items && (
+        <View style={styles.box}>
+          {groups.map(({ title, rows }) => (
+            <View key={title}>
+              {chosen === 0 && (
+                <Text accessibilityRole="header" style={styles.title}>
+                  {title}
+                </Text>
+              )}
+              {rows.map((item, at) => (
+                <Item key={item._id ?? at} item={item} first={at === 0} />
+              ))}
+            </View>
+          ))}
+          {groups.length === 0 && <Text style={styles.empty}>No Items</Text>}
+        </View>
+      )}
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { PersonBadge } from '@/components/PersonBadge';
+import { scaledLines } from '@/components/textScale';
 import { getMemberProfiles, type MemberProfile } from '@/domain/projects/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
@@ -94,7 +95,7 @@ function Watchers({ ids }: { ids: string[] }) {
           {data.map(({ _id, fullName }, at) => (
             <View key={_id} style={styles.person}>
               <Circle at={at} name={fullName} />
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={scaledLines(1)} style={styles.name}>
                 {fullName}
               </Text>
             </View>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { needsWholeLine, wrapIfLargeText } from '@/components/textScale';
+import { needsWholeLine, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { space, tagColors, type } from '@/theme';
 import { Fact } from './facts';
@@ -24,7 +24,7 @@ export const FactGrid = ({ facts }: Props) => (
 export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedToName'>) => (
   <View style={[styles.assignee, wrapIfLargeText()]}>
     <Text style={styles.label}>Assigned To</Text>
-    <Text numberOfLines={1} style={styles.chip}>
+    <Text numberOfLines={scaledLines(1)} style={styles.chip}>
       {assignedToName}
     </Text>
   </View>

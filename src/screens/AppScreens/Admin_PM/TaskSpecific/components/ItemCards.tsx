@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
+import { scaledLines } from '@/components/textScale';
 import { isPdf, nameInLink } from '@/domain/files/pictures';
 import { statusOf } from '@/domain/tasks/labels';
 import type { FileEntry, Note, TaskRecord } from '@/domain/tasks/types';
@@ -72,7 +73,7 @@ function Files({ files }: { files: FileEntry[] }) {
       {files.map(({ link }, at) => (
         <Pressable key={at} accessibilityRole="button" accessibilityLabel={`Open file ${at + 1}`} style={styles.file} onPress={() => setOpened(link)}>
           <Icon name={isPdf(link) ? 'file-pdf-box' : 'image-outline'} size={20} color={colors.primary} />
-          <Text numberOfLines={1} style={styles.link}>
+          <Text numberOfLines={scaledLines(1)} style={styles.link}>
             {nameInLink(link)}
           </Text>
         </Pressable>

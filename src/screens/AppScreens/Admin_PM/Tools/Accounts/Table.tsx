@@ -3,6 +3,7 @@ import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
 import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { Icon } from '@/components/Icon';
+import { textScale, wrapIfLargeText } from '@/components/textScale';
 import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
 import { type Amount, plain, sum } from '@/domain/money/decimal';
 import { listOf, useLoaded } from '@/services/loading';
@@ -96,7 +97,7 @@ const Box = ({ columns, lines, total }: BoxProps) => (
   <View style={styles.box}>
     <View style={styles.line}>
       {columns.map((column, at) => (
-        <ColumnHeading key={column} style={[styles.cell, at === columns.length - 1 && styles.last]}>
+        <ColumnHeading key={column} style={[at === 0 ? first : styles.cell, at === columns.length - 1 && styles.last]}>
           {column}
         </ColumnHeading>
       ))}
@@ -104,7 +105,7 @@ const Box = ({ columns, lines, total }: BoxProps) => (
     {lines.map(({ key, cells }) => (
       <View key={key} style={styles.line}>
         {cells.map((cell, at) => (
-          <FittedText key={columns[at]} style={[styles.small, styles.cell, at === columns.length - 1 && styles.last]}>
+          <FittedText key={columns[at]} style={[styles.small, at === 0 ? first : styles.cell, at === columns.length - 1 && styles.last]}>
             {cell}
           </FittedText>
         ))}
@@ -121,19 +122,22 @@ const Box = ({ columns, lines, total }: BoxProps) => (
 );
 
 const small = { ...type.small, color: colors.text };
+// In enlarged text the first cell has a line of its own. Beside it, the amounts would have to shrink.
+const first = textScale() > 1 ? ({ flexGrow: 1, flexBasis: '100%' } as const) : { flex: 1 };
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.quiet },
+  head: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.quiet },
   rows: { flex: 1 },
   row: { borderBottomWidth: 1, borderColor: colors.line },
-  cells: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch, paddingHorizontal: space.m, paddingVertical: space.s },
+  cells: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'center', gap: space.xs, minHeight: touch, paddingHorizontal: space.m, paddingVertical: space.s },
   pressed: { backgroundColor: colors.surface },
-  name: { ...small, flex: 1 },
+  name: { ...small, ...first },
   named: { flexDirection: 'row', alignItems: 'center' },
   nameText: { ...small, fontFamily: fonts.medium, flexShrink: 1, minWidth: 0 },
   amount: { ...small, flex: 1, textAlign: 'right' },
   total: {
     flexDirection: 'row',
+    ...wrapIfLargeText(),
     gap: space.xs,
     paddingHorizontal: space.m,
     paddingVertical: space.m,
@@ -150,7 +154,7 @@ const styles = StyleSheet.create({
     ...card,
     backgroundColor: colors.surface,
   },
-  line: { flexDirection: 'row', gap: space.xs },
+  line: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.xs },
   cell: { flex: 1 },
   last: { textAlign: 'right' },
   small,

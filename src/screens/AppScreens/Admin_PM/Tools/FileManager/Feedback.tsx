@@ -1,3 +1,4 @@
+import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -65,7 +66,7 @@ function FeedbackCard({ entry: { sendBy, message, dateTime }, fileName }: { entr
     <View style={styles.card}>
       <View style={styles.top}>
         <View style={styles.mark} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={scaledLines(1)} style={styles.name}>
           {fileName}
         </Text>
         <Text style={[styles.sender, !sender && styles.unknown]}>{sender}</Text>

@@ -1,3 +1,4 @@
+import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
@@ -35,7 +36,7 @@ function VersionCard({ log }: { log: FileLog }) {
     <View style={styles.card}>
       <View style={styles.file}>
         <Icon name="file-outline" size={20} color={colors.primaryLight} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={scaledLines(1)} style={styles.name}>
           {log.fileName}
         </Text>
         <Text style={type.small}>Date: {formatDate(log.updatedAt, 'DD/MM/YYYY')}</Text>

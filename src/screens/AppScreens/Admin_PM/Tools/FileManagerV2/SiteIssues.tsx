@@ -6,7 +6,7 @@ import { Chips } from '@/components/Chips';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
-import { fillRow, textScale, wrapIfLargeText } from '@/components/textScale';
+import { fillRow, scaledLines, textScale, wrapIfLargeText } from '@/components/textScale';
 import { getAllSiteIssues } from '@/domain/files/requests';
 import type { FileSiteIssue } from '@/domain/files/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
@@ -67,7 +67,7 @@ const IssueRow = ({ item, onPress }: { item: FileSiteIssue; onPress: () => void 
   <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, wrapIfLargeText(), pressed && table.pressed]} onPress={onPress}>
     <View style={styles.name}>
       <Text style={styles.caption}>Name</Text>
-      <Text numberOfLines={1} style={type.body}>
+      <Text numberOfLines={scaledLines(2)} style={type.body}>
         {item.issueName}
       </Text>
     </View>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
-import { FittedText } from '@/components/FittedText';
 import { SearchBar2 } from '@/components/fields/searchBars';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -41,9 +41,9 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
         <SearchBar2 placeholder="Search material" searchFunction={setTyped} />
       </View>
       <View style={[styles.row, styles.head]}>
-        <FittedText style={[type.label, styles.name]}>Item</FittedText>
-        <FittedText style={[type.label, styles.amount]}>Received</FittedText>
-        <FittedText style={[type.label, styles.amount]}>Current Stock</FittedText>
+        <ColumnHeading style={[type.label, styles.name]}>Item</ColumnHeading>
+        <ColumnHeading style={[type.label, styles.amount]}>Received</ColumnHeading>
+        <ColumnHeading style={[type.label, styles.amount]}>Current Stock</ColumnHeading>
       </View>
       <LoadedList
         list={items}

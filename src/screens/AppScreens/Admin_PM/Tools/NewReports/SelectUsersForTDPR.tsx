@@ -1,3 +1,4 @@
+import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
@@ -24,7 +25,7 @@ export function SelectUsersForTDPR() {
       emptyText="No Users to Show"
       above={
         <>
-          <Text numberOfLines={1} style={styles.user}>{`${user.name}  (You)`}</Text>
+          <Text numberOfLines={scaledLines(1)} style={styles.user}>{`${user.name}  (You)`}</Text>
           <Text style={styles.heading}>Your Team</Text>
         </>
       }

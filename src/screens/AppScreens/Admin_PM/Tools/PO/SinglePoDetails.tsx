@@ -68,23 +68,25 @@ export function SinglePoDetails() {
 
 /** The order's status, shown in the header. Only the first line of its text fits there. */
 const Status = ({ text }: { text: string }) => (
-  <Text numberOfLines={2} accessibilityLabel={text} style={styles.status}>
-    {text.trim().split('\n')[0]}
-  </Text>
+  <View style={styles.status}>
+    <Text numberOfLines={2} accessibilityLabel={text} style={styles.statusText}>
+      {text.trim().split('\n')[0]}
+    </Text>
+  </View>
 );
 
 const styles = StyleSheet.create({
   status: {
-    ...type.small,
-    ...tagColors.violet,
+    flexShrink: 1,
+    backgroundColor: tagColors.violet.backgroundColor,
     // Leaves room for the order's number, which must not be cut off. In enlarged text, the status moves below it.
     maxWidth: textScale() > 1 ? '100%' : '50%',
     marginHorizontal: space.m,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,
-    borderRadius: radius.pill,
-    overflow: 'hidden',
+    borderRadius: radius.sheet,
   },
+  statusText: { ...type.small, color: tagColors.violet.color },
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: space.m },
   list: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.l },
   total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s, minHeight: 44, flexShrink: 1 },

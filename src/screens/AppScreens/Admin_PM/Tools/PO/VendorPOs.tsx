@@ -1,3 +1,4 @@
+import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -42,7 +43,7 @@ function VendorPOsCard({ data, currencySymbol = '', hidePrices }: CardProps) {
   return (
     <View style={styles.card}>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={type.heading}>
+        <Text numberOfLines={scaledLines(1)} style={type.heading}>
           {po_number}
         </Text>
         {isApproved ? (

@@ -69,7 +69,7 @@ const Row = ({ task }: { task: DashboardTask }) => (
       <Text numberOfLines={scaledLines(1)} style={type.body}>
         {identifyTaskDetailsFunction(task).taskName}
       </Text>
-      <Text numberOfLines={1} style={type.small}>
+      <Text numberOfLines={scaledLines(1)} style={type.small}>
         {task.projectName.name}
       </Text>
     </View>
@@ -81,7 +81,7 @@ const Row = ({ task }: { task: DashboardTask }) => (
 const Fact = ({ label, value, width }: { label: string; value: string; width?: DimensionValue }) => (
   <View style={{ width }}>
     <Text style={styles.label}>{label}</Text>
-    <Text numberOfLines={1} style={styles.value}>
+    <Text numberOfLines={scaledLines(1)} style={styles.value}>
       {value}
     </Text>
   </View>

@@ -3,6 +3,7 @@ import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from '
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { scaledLines } from '@/components/textScale';
 import type { CompanyLocation } from '@/domain/company/types';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
@@ -119,10 +120,10 @@ const PlaceRow = ({ name, location, isRecent = false, busy = false, onPress }: R
     style={({ pressed }) => [styles.row, isRecent && styles.recent, pressed && styles.pressed]}
   >
     <View style={styles.texts}>
-      <Text numberOfLines={1} style={type.label}>
+      <Text numberOfLines={scaledLines(1)} style={type.label}>
         {name}
       </Text>
-      <Text numberOfLines={1} style={styles.location}>
+      <Text numberOfLines={scaledLines(1)} style={styles.location}>
         {location}
       </Text>
     </View>

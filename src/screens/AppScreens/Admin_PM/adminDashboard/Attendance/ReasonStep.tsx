@@ -5,6 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
+import { scaledLines } from '@/components/textScale';
 import { reasons } from '@/domain/attendance/rules';
 import { colors, radius, space, touch, type } from '@/theme';
 import { StatusLine } from './StatusLine';
@@ -30,7 +31,7 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
     <View style={styles.step}>
       <View style={styles.head}>
         <IconButton icon="arrow-left" label="Back" color={colors.text} onPress={onBack} />
-        <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+        <Text numberOfLines={scaledLines(1)} accessibilityRole="header" style={styles.title}>
           {placeName}
         </Text>
       </View>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { scaledLines } from '@/components/textScale';
 import type { AdminCommentRecord } from '@/domain/comments/types';
 import { commentInk } from '@/domain/features';
 import { useNow } from '@/services/clock';
@@ -13,12 +14,12 @@ export function CommentCard({ comment: { text, featureName, createdBy, createdAt
   const time = useNow((now) => commentTime(createdAt, now));
   return (
     <View style={styles.card}>
-      <Text numberOfLines={1} style={type.body}>
+      <Text numberOfLines={scaledLines(1)} style={type.body}>
         {text}
       </Text>
       <View style={styles.line}>
         <Text style={[type.small, { color: commentInk(featureName) }]}>{featureName}</Text>
-        <Text numberOfLines={1} style={[type.small, styles.author]}>
+        <Text numberOfLines={scaledLines(1)} style={[type.small, styles.author]}>
           {author}
         </Text>
         <Text style={type.small}>{time}</Text>

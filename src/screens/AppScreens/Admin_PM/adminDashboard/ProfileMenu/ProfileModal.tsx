@@ -6,6 +6,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Picture } from '@/components/Picture';
+import { scaledLines } from '@/components/textScale';
 import { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { signOut } from '@/services/session';
@@ -72,7 +73,7 @@ export function ProfileModal({ companyLogo, isProfileModalVisible, setIsProfileM
       <View style={styles.person}>
         <Picture uri={photo} placeholder={<Icon name="account" size={40} color={colors.outline} />} style={styles.photo} />
         <View style={styles.about}>
-          <Text numberOfLines={1} style={type.heading}>
+          <Text numberOfLines={scaledLines(1)} style={type.heading}>
             {fullName}
           </Text>
           <Button kind="text" label="Edit Profile" style={styles.edit} onPress={() => open('Profile')} />

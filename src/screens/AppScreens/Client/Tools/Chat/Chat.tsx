@@ -4,6 +4,7 @@ import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { Screen } from '@/components/Screen';
+import { scaledLines } from '@/components/textScale';
 import { getChannels } from '@/domain/chat/requests';
 import type { ClientChannel } from '@/domain/chat/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
@@ -41,7 +42,7 @@ const ChannelRow = ({ channel: { roomName, latestMessageTime }, onPress }: { cha
       <Icon name="chat" color={colors.client} />
     </View>
     <View style={styles.texts}>
-      <Text numberOfLines={1} style={type.heading}>
+      <Text numberOfLines={scaledLines(1)} style={type.heading}>
         {roomName}
       </Text>
       {latestMessageTime && <Text style={type.small}>{formatDate(latestMessageTime, 'h:mm A MMM D, YYYY')}</Text>}

@@ -8,7 +8,7 @@ import { UnseenText } from '@/components/UnseenText';
 import { repliedId } from '@/domain/chat/rules';
 import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
-import { wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { shortened } from '@/services/names';
@@ -69,7 +69,7 @@ function RepliedMessageCard({ id, known, isOwn }: { id: string; known: ChatMessa
     <View style={[styles.replied, { backgroundColor: isOwn ? colors.white : '#E1F0F4' }]}>
       <View style={styles.answered}>
         <UnseenText>In reply to</UnseenText>
-        <Text numberOfLines={1} style={type.label}>
+        <Text numberOfLines={scaledLines(1)} style={type.label}>
           {isToUser ? 'You' : name}
         </Text>
         <Text numberOfLines={4} style={type.body}>

@@ -1,5 +1,5 @@
 import { FittedText } from '@/components/FittedText';
-import { fillRow, wrapIfLargeText } from '@/components/textScale';
+import { fillRow, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -84,7 +84,7 @@ const Attachment = ({ link, onOpen }: Opening & { link: string }) =>
       onPress={() => onOpen(link)}
     >
       <Icon name="file-document-outline" color={colors.client} />
-      <Text numberOfLines={1} style={styles.fileName}>
+      <Text numberOfLines={scaledLines(1)} style={styles.fileName}>
         {nameInLink(link)}
       </Text>
     </Pressable>

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   titles: { paddingHorizontal: space.m, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
   task: { minHeight: 56, justifyContent: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
-  day: { ...type.small, width: 48 },
+  day: { ...type.small, width: 50 },
   name: { flex: 1, minWidth: 0 },
   progress: { width: 66, alignItems: 'flex-end' },
   pill: { ...tag, ...tagColors.green, paddingVertical: 2 },

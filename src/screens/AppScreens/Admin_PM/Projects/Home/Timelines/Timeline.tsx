@@ -43,7 +43,7 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
   return (
     <>
       <View style={styles.top}>
-        <Chips chipsArr={views} selectedIndex={selected} setSelectedIndex={setSelected} />
+        <Chips inset={space.m} chipsArr={views} selectedIndex={selected} setSelectedIndex={setSelected} />
       </View>
       {groups.length > 0 && <TaskHeadings inCards />}
       <ScrollView contentContainerStyle={styles.cards}>
@@ -63,6 +63,6 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
 }
 
 const styles = StyleSheet.create({
-  top: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  top: { paddingVertical: space.xs },
   cards: { flexGrow: 1, padding: space.m, paddingTop: space.xs, gap: space.s },
 });

@@ -6,6 +6,7 @@ import { PickList } from '@/components/create/PickList';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { changeIn } from '@/components/files/changeIn';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { scaledLines } from '@/components/textScale';
 import { getAllRootFolders, getAllFileFolders, moveFile } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -41,7 +42,7 @@ function Folders({ control, projectId, file, reload }: Props) {
     <>
       <View style={styles.head}>
         {here && <IconButton icon="arrow-left" label="Folder above" onPress={() => setPath(path.slice(0, -1))} />}
-        <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+        <Text numberOfLines={scaledLines(1)} accessibilityRole="header" style={styles.title}>
           {here ? here.folderName : `Move ${file.fileName}`}
         </Text>
       </View>

@@ -5,6 +5,7 @@ import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { scaledLines } from '@/components/textScale';
 import type { MomPointTemplate } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
@@ -32,7 +33,7 @@ export function ImportTemplateSheet({ control, templates, onImport }: Props) {
             >
               <Icon name={isSelected ? 'radiobox-marked' : 'radiobox-blank'} color={isSelected ? colors.primary : colors.textSoft} />
               <View style={styles.texts}>
-                <Text numberOfLines={1} style={type.label}>
+                <Text numberOfLines={scaledLines(1)} style={type.label}>
                   {template.templateName}
                 </Text>
                 <Text style={type.small}>{`Create on: ${formatDate(template.createdAt, 'DD MMM YY')}`}</Text>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { PersonBadge } from '@/components/PersonBadge';
+import { scaledLines } from '@/components/textScale';
 import type { MomComment } from '@/domain/minutes/types';
 import { useUserName } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
@@ -37,7 +38,7 @@ export function MomChatCard({ comment, userId }: Props) {
       {badge}
       <View style={styles.bubble}>
         <View style={styles.head}>
-          <Text numberOfLines={1} style={styles.author}>
+          <Text numberOfLines={scaledLines(1)} style={styles.author}>
             {author}
           </Text>
           <Text style={type.small}>{`${formatDate(dateTime, 'hh:mm A')} · ${formatDate(dateTime, 'Do MMMM YYYY')}`}</Text>

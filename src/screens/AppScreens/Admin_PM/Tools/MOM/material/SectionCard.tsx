@@ -2,6 +2,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { scaledLines } from '@/components/textScale';
 import type { MomMaterialSection } from '@/domain/minutes/types';
 import { card, colors, space, touch, type } from '@/theme';
 import type { ImportEntry, SourceKey } from './imports';
@@ -40,7 +41,7 @@ export function SectionCard({ section, offer, entries, onChange, onAdd, onRemove
             style={[styles.name, styles.editing]}
           />
         ) : (
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={scaledLines(1)} style={styles.name}>
             {name}
           </Text>
         )}

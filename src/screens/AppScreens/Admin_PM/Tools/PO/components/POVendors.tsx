@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { wrapIfLargeText } from '@/components/textScale';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
@@ -34,7 +34,7 @@ function POVendorCard({ vendor, compDetails }: Props & { vendor: Vendor }) {
   );
   return (
     <View style={styles.card}>
-      <Text numberOfLines={1} style={type.heading}>
+      <Text numberOfLines={scaledLines(1)} style={type.heading}>
         {capitalised(vendorName || '-')}
       </Text>
       <Text style={type.small}>{`Added on: ${convertDateToDayMonthYear(createdAt)}`}</Text>
