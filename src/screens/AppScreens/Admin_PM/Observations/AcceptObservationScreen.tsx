@@ -22,6 +22,7 @@ import { fetchObservationArr, fetchTasks } from '@/services/storeLoaders';
 import { useAppDispatch } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
 import { space } from '@/theme';
+import { useMayLackTask } from './useMayLackTask';
 
 /** Accepts an observation: creates a task from it for its assignee. */
 export function AcceptObservationScreen() {
@@ -34,13 +35,13 @@ export function AcceptObservationScreen() {
   const [taskName, setTaskName] = useState(given.taskName);
   const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
   const [note, setNote] = useState(remarks);
-  /** The app tried to undo the acceptance and got no answer: the observation may still be accepted, but without a task. */
-  const [mayLackTask, setMayLackTask] = useState(false);
+  const [mayLackTask, setMayLackTask] = useMayLackTask(_id);
   const [done, setDone] = useState(false);
   const startDate = dayjs(createdAt).startOf('day').toDate();
   const endDate = dueDate(priority, startDate);
 
   const [createTask, creating] = useAction(async () => {
+    setMayLackTask(true);
     const accepted = await changeObservation(_id, { action: 1 });
     const { data: task, error } = accepted.error
       ? accepted
@@ -62,6 +63,7 @@ export function AcceptObservationScreen() {
       setMayLackTask(undone.error !== undefined && !undone.error.response);
       return;
     }
+    setMayLackTask(false);
     await createLog(task._id, `created "${task.taskName}"`, true);
     setDone(true);
     moveOn(() => {

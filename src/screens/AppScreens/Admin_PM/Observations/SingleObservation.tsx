@@ -23,6 +23,7 @@ import { useAppDispatch } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
 import { colors, radius, space, type } from '@/theme';
 import { DeclineObservationModal } from './DeclineObservationModal';
+import { useMayLackTask } from './useMayLackTask';
 
 const { getShortName } = utilFunctions;
 
@@ -96,7 +97,8 @@ function ActionBar({ assignee, onDecline, accept }: BarProps) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const me = useSignedInUserId();
-  const { action, assignedTo, assignedBy } = accept.observation;
+  const { _id, action, assignedTo, assignedBy } = accept.observation;
+  const [mayLackTask] = useMayLackTask(_id);
   const isAssignee = assignedTo === me;
   if (!isAssignee && assignedBy !== me) return null;
 
@@ -104,16 +106,24 @@ function ActionBar({ assignee, onDecline, accept }: BarProps) {
     dispatch(setFooterTab('task'));
     navigation.navigate('Admin_PMHome', { screen: 'Task' }, { pop: true });
   };
+  const acceptButton = (
+    <Button icon="check" label="Accept" style={styles.half} onPress={() => navigation.navigate('Accept_Observation', accept)} />
+  );
   const bars: Record<number, ReactNode> = {
     0: isAssignee ? (
       <>
         <Button kind="outlined" icon="close" label="Decline" style={styles.half} onPress={onDecline} />
-        <Button icon="check" label="Accept" style={styles.half} onPress={() => navigation.navigate('Accept_Observation', accept)} />
+        {acceptButton}
       </>
     ) : (
       <Text style={styles.pending}>Action Pending</Text>
     ),
-    1: <Button icon="arrow-right" label={isAssignee ? 'Accepted' : `Assigned to ${assignee}`} style={styles.half} onPress={showTasks} />,
+    1:
+      isAssignee && mayLackTask ? (
+        acceptButton
+      ) : (
+        <Button icon="arrow-right" label={isAssignee ? 'Accepted' : `Assigned to ${assignee}`} style={styles.half} onPress={showTasks} />
+      ),
   };
   return bars[action] ? <BottomBar style={styles.foot}>{bars[action]}</BottomBar> : null;
 }

@@ -77,6 +77,16 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await press('Go back');
   await press(/^Gap above the door/);
   await press('Accept');
+
+  // The connection breaks while the user accepts: the services have the acceptance, but no task.
+  loseNext('/api/timelines2/edit-observation');
+  failNext('/api/timelines2/edit-observation');
+  await press('Submit');
+  await screen.findByText('Try again later !!!');
+  await openList();
+  await settle();
+  await press(/^Gap above the door/);
+  await press('Accept');
   await press('Submit');
   await waitFor(() => expect(route()).toBe('Project View'));
   const tasks = (await getProjectTasks(project._id, 0)).data!.filter(({ taskName }) => taskName === 'Gap above the door');
