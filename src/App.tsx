@@ -6,6 +6,7 @@ import { LogBox, StyleSheet, View } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { restoreComments } from '@/components/comments/drafts';
 import { NotificationBanner } from '@/components/feedback/NotificationBanner';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { Plane } from '@/components/overlay/Plane';
@@ -70,7 +71,7 @@ export function App() {
     followScreens();
     ignoreErrors(askForNotifications());
     LogBox.ignoreLogs(HARMLESS);
-    void Promise.all([findTokens(), restoreForms()]).then(async ([found]) => {
+    void Promise.all([findTokens(), restoreForms(), restoreComments()]).then(async ([found]) => {
       setTokens(found);
       if (found.designerAccessTokenFound) await preloadScreen(StaffApp);
       else if (found.clientAccessTokenFound) await preloadScreen(ClientPortal);

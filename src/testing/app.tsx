@@ -12,8 +12,8 @@ export { signInAs } from './signIn';
 // Answers of the services arrive at any time, not within `act`: don't let React warn of these updates.
 beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
 
-// Remove what an earlier test has left in a form.
-beforeEach(() => storage.removeItem('unsentForms'));
+// Remove what an earlier test has left in a form or a comment field.
+beforeEach(() => Promise.all(['unsentForms', 'unsentComments'].map(storage.removeItem)));
 
 export const people = {
   owner: 'asha@alderfinch.example',

@@ -14,7 +14,8 @@ type Props = Pick<MessagesProps, 'drawMessage'> & { room: ReturnType<typeof useR
 export function RoomMessages({ room, roomId, drawMessage }: Props) {
   const { isLoaded, messages } = room;
   useSpokenMessages(messages, room.isSeen);
-  const unsent = useUnsentIn(roomId);
+  // On a slow connection the history can hold a message before its confirmation arrives.
+  const unsent = useUnsentIn(roomId).filter(({ sendId }) => !messages.some((message) => message.sendId === sendId));
   const onItsWay = unsent.map((one) => <PaleBubble key={one.sendId} message={one} />);
   if (messages.length > 0) {
     return (

@@ -1,9 +1,10 @@
 import { randomUUID } from 'expo-crypto';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useId } from 'react';
 import { notStored } from '@/components/feedback/snackbar';
-import { type Loaded, useAction, useLoaded } from '@/services/loading';
+import { type Loaded, useLoaded } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { draftOf, keepDraft, sendDraft, useDraftText, useSender } from './drafts';
 
 export type Thread<Comment> = {
   comments: Loaded<Comment[]>;
@@ -22,37 +23,41 @@ type Requests<Comment> = {
   onSent?: () => void;
 };
 
-// Drafts by user and thread. They outlive the component, whose row may scroll away or whose screen may close.
-const drafts = new Map<string, string>();
-
 /**
- * Comments whose sending failed, by draft. A retry of the same text uses the same `saveId`. A changed text gets a new one:
- * the first comment may have been stored.
+ * Loads the comments on a record, and keeps the draft of the next one until it is stored. All components with the same thread
+ * share the draft: a user who leaves while it is being sent, and returns, can't send it twice.
  */
-const failedComments = new Map<string, { text: string; saveId: string }>();
-
-/** Loads the comments on a record, and keeps the draft of the next one until it is stored. */
 export function useThread<Comment>(about: string, { load, read, post, onSent }: Requests<Comment>): Thread<Comment> {
-  const draft = `${useSignedInUserId()} ${about}`;
-  const [text, setShown] = useState(() => drafts.get(draft) ?? '');
+  const key = `${useSignedInUserId()} ${about}`;
+  const text = useDraftText(key);
   const comments = useLoaded(about, load, read);
-  const setText = (next: string) => {
-    setShown(next);
-    if (next) drafts.set(draft, next);
-    else drafts.delete(draft);
-  };
-  const [send, sending] = useAction(async () => {
-    const last = failedComments.get(draft);
-    const saveId = last?.text === text ? last.saveId : randomUUID();
-    failedComments.set(draft, { text, saveId });
+  const me = useId();
+  const sender = useSender(key);
+
+  const send = async () => {
+    const { sent } = draftOf(key);
+    const saveId = sent?.text === text ? sent.saveId : randomUUID();
+    keepDraft(key, { text, sent: { text, saveId } });
     const { error } = await post(text, saveId);
-    if (!error) failedComments.delete(draft);
     if (error) notStored('Error while sending a comment : ', error);
     else {
-      if (drafts.get(draft) === text) setText('');
+      const { text: latest } = draftOf(key);
+      keepDraft(key, { text: latest === text ? '' : latest });
       onSent?.();
     }
     await comments.reload();
-  });
-  return { comments, text, setText, send: () => void send(), sending };
+  };
+
+  // The comments may have loaded before the services stored the one that another component was sending.
+  const isSentElsewhere = sender !== undefined && sender !== me;
+  const reload = useEffectEvent(() => void comments.reload());
+  useEffect(() => (isSentElsewhere ? () => reload() : undefined), [isSentElsewhere]);
+
+  return {
+    comments,
+    text,
+    setText: (next) => keepDraft(key, { ...draftOf(key), text: next }),
+    send: () => void sendDraft(key, me, send),
+    sending: sender !== undefined,
+  };
 }

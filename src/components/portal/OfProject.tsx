@@ -1,10 +1,20 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useEffect, useEffectEvent } from 'react';
 import { NotLoaded } from '@/components/lists/ListStates';
+import { useFocused } from '@/navigation/useFocused';
 import type { Loaded } from '@/services/loading';
 
 /** The id of the client's current project, or an empty string if they have none. */
 export type CurrentProject = Pick<Loaded<string>, 'data' | 'failed' | 'reload'>;
 
+type Props = { project: CurrentProject; children: (projectId: string) => ReactElement };
+
 /** Renders its children once the client's current project is known, until then a spinner or an error. */
-export const OfProject = ({ project, children }: { project: CurrentProject; children: (projectId: string) => ReactElement }) =>
-  project.data === undefined ? <NotLoaded of={project} /> : children(project.data);
+export function OfProject({ project, children }: Props) {
+  const isFocused = useFocused();
+  const retry = useEffectEvent(() => void (project.failed && project.reload()));
+  // All tabs need the project: who opens another tab after a failure must not have to press "Try again" there too.
+  useEffect(() => {
+    if (isFocused) retry();
+  }, [isFocused]);
+  return project.data === undefined ? <NotLoaded of={project} /> : children(project.data);
+}

@@ -1,7 +1,7 @@
 import { io } from 'socket.io-client';
 import { constants } from '@/services/constants';
 import { withDefaults } from '@/services/answerDefaults';
-import { logFailure, readAnswer } from '@/services/requests';
+import { listenToEndedSession, logFailure, readAnswer } from '@/services/requests';
 import { listOf } from '@/services/loading';
 import { afterPaint, every } from '@/services/timing';
 import { createObservable } from '@/services/observable';
@@ -82,6 +82,8 @@ export function createChat({ onStored, onRefused }: Options) {
   /** When the latest message arrived. */
   let lastMessageAt = 0;
   let token: string | undefined;
+  /** The token of a session that was ended elsewhere. */
+  let endedToken: string | undefined;
   let running = false;
 
   const roomOf = (roomId: string) => {
@@ -187,10 +189,12 @@ export function createChat({ onStored, onRefused }: Options) {
     void outbox.tellOthers();
     void outbox.sendNext();
   });
-  socket.on('disconnect', () => {
+  socket.on('disconnect', (reason) => {
     outbox.interrupted();
     isReady.set(false);
     [...opened.keys()].forEach(fallBehind);
+    // The services close the connection of an ended session. They refuse this request then: the app asks for a new sign-in.
+    if (reason === 'io server disconnect') for (const roomId of opened.keys()) void load(roomId);
   });
   socket.on('error', () => onRefused('room'));
   for (const event of successes) socket.on(event, (message: ChatMessage) => stored(withMessageDefaults(message)));
@@ -220,7 +224,8 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Connects while a room is open or a message is unsent, and disconnects otherwise. */
   function updateConnection() {
     checkUser();
-    const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || outbox.rooms().size > 0);
+    const isSignedIn = signedIn() !== undefined && token !== endedToken;
+    const isNeeded = running && isSignedIn && (opened.size > 0 || outbox.rooms().size > 0);
     if (isNeeded && !socket.active) socket.connect();
     else if (!isNeeded && socket.active) socket.disconnect();
   }
@@ -231,6 +236,10 @@ export function createChat({ onStored, onRefused }: Options) {
     start() {
       running = true;
       const unsubscribe = getStore().subscribe(updateConnection);
+      const stopListening = listenToEndedSession(() => {
+        endedToken = signedIn()?.accessToken;
+        updateConnection();
+      });
       updateConnection();
       let last: ReturnType<typeof outbox.unanswered>;
       // A dead connection may not report that it is lost. Reconnect if a message gets no answer for a whole interval.
@@ -246,6 +255,7 @@ export function createChat({ onStored, onRefused }: Options) {
       return () => {
         running = false;
         unsubscribe();
+        stopListening();
         stopWatching();
         socket.disconnect();
       };

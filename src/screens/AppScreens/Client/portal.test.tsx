@@ -6,7 +6,7 @@ import { mapItems } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { storage } from '@/platform/storage';
-import { failNext, leaveAndReturn, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, leaveAndReturn, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 async function openPortal() {
   const user = await signInAs(people.client);
@@ -15,6 +15,11 @@ async function openPortal() {
 }
 
 const openTab = (name: string) => press(name, 'tab');
+
+async function openQuotations() {
+  await openTab('My Project');
+  await press(/^My Quotation/);
+}
 
 async function openReview() {
   const user = await openPortal();
@@ -69,6 +74,31 @@ test('a client finds a quotation among the updates, asks about an item and appro
   await press('WO Approved', 'tab');
   await press(/^WO /);
   expect(await screen.findByText('Floor tiling')).toBeOnTheScreen();
+});
+
+test('a comment waits for its writer, also through a restart, and can be sent only once', async () => {
+  const openItem = async () => {
+    await press(/^Loose furniture/);
+    await press(/^Comments on Sofa/);
+  };
+  await openPortal();
+  await openQuotations();
+  await openItem();
+  await type('Add comments...', 'Does it hold 40 kg?');
+  await restartApp();
+  await openQuotations();
+  await openItem();
+  expect(screen.getByLabelText('Add comments...').props.value).toBe('Does it hold 40 kg?');
+
+  const answer = delayNext('/api/main-quotation/comment-items');
+  await press('Send comment');
+  await press('Go back');
+  await openItem();
+  expect(screen.queryByRole('button', { name: 'Send comment' })).toBeNull();
+  answer();
+  await screen.findByRole('button', { name: 'Send comment' });
+  expect(screen.getByLabelText('Add comments...').props.value).toBe('');
+  expect(await screen.findAllByText('Does it hold 40 kg?')).toHaveLength(1);
 });
 
 test('what could not be loaded is no empty project, and can be asked for again', async () => {
@@ -159,18 +189,29 @@ test('a client reads amounts in the currency of the firm', async () => {
   await editCompanySettings({ currencySymbol: '$' });
   await storage.removeItem('@accessTokenDesigner');
   await openPortal();
-  await openTab('My Project');
-  await press(/^My Quotation/);
+  await openQuotations();
   expect(await screen.findAllByText(/^\$ \d/)).not.toHaveLength(0);
   await press(/^Loose furniture/);
   expect(await screen.findAllByText(/^\$\d/)).not.toHaveLength(0);
   expect(screen.queryByText(/₹/)).toBeNull();
 });
 
+test('a client who ends their review sees the prices that were raised meanwhile, without their old approvals', async () => {
+  await openPortal();
+  await openQuotations();
+  await press(/^Loose furniture/);
+  await press('Approve Media unit');
+  expect(await screen.findByText('Approved')).toBeOnTheScreen();
+  await raisePrices();
+  await press('Next');
+  expect(await screen.findByText(/^Some items have changed/)).toBeOnTheScreen();
+  expect(await screen.findByText('Approved: 0 Items ')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryAllByText('Approved')).toHaveLength(0));
+});
+
 test('a quotation that the firm has withdrawn can no longer be approved', async () => {
   await openPortal();
-  await openTab('My Project');
-  await press(/^My Quotation/);
+  await openQuotations();
   await screen.findByRole('button', { name: /^Loose furniture/ });
   await settle();
   await raisePrices((await signIn('asha@alderfinch.example'))._id);

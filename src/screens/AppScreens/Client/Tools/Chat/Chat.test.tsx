@@ -127,6 +127,13 @@ test('an update about a message leads to its project, also when the portal shows
   expect(screen.getByLabelText('Project: Iyer Residence')).toBeOnTheScreen();
 });
 
+test('who is signed out elsewhere while a channel is open is asked to sign in again', async () => {
+  await openSite();
+  const { accessToken: token } = getState().userInfoReducer.userInfo.data!;
+  await ask('/api/notifications/delete-fcm-token', { token, method: 'POST' });
+  expect(await screen.findByText('Please sign in again')).toBeOnTheScreen();
+});
+
 test('what is refused comes back; who is removed, or whose channel is deleted, is told so, also while it is open', async () => {
   const { token, roomId, otherId } = await openSite();
   const { _id } = getState().userInfoReducer.userInfo.data!;

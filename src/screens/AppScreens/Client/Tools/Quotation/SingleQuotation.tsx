@@ -33,6 +33,8 @@ const rowsOf = (categories: QuotationCategory[]): Row[] =>
     catergoryData.flatMap((group) => (group.item ?? []).map((item) => ({ item, group, categoryId }))),
   );
 
+const priceList = ({ categories }: QuoData) => itemsOf(categories).map((item) => `${item._uid} ${amountsOf(item)}`).join();
+
 /** Shows a client the items of a quotation, which they approve one by one. */
 export function SingleQuotation() {
   const { quoData } = useRoute<RouteProp<ClientRoutes, 'SingleQuotation'>>().params;
@@ -47,6 +49,12 @@ export function SingleQuotation() {
   const { categories = [] } = record;
   const [chosenId, setChosenId] = useState<string>();
   const [isDone, setIsDone] = useState(false);
+  const [hasNewPrices, setHasNewPrices] = useState(false);
+  // Approvals of old prices don't count. At the end, show the new ones, or the items would look approved.
+  if (isDone && latest.data && loaded && priceList(latest.data) !== priceList(loaded)) {
+    setLoaded(latest.data);
+    setHasNewPrices(true);
+  }
   const summary = useSheet();
   const symbol = useClientCurrency();
 
@@ -102,6 +110,7 @@ export function SingleQuotation() {
           <View style={styles.fill}>
             <Text style={type.label}>Your actions have been submitted.</Text>
             <Text style={type.body}>{`Approved: ${count} Items `}</Text>
+            {hasNewPrices && <Text style={type.body}>Some items have changed. Please look at them again.</Text>}
           </View>
         </View>
       ) : (

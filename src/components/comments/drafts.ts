@@ -1,0 +1,50 @@
+import { useSyncExternalStore } from 'react';
+import { storage } from '@/platform/storage';
+import { latestWrite } from '@/services/latestWrite';
+import { createObservable } from '@/services/observable';
+
+const RECORD = 'unsentComments';
+
+/** A comment that a user has begun to write. */
+export type CommentDraft = {
+  text: string;
+  /** The text that the app has sent last without getting an answer, and the id under which it did. */
+  sent?: { text: string; saveId: string };
+};
+
+type Drafts = Record<string, CommentDraft | undefined>;
+
+const noDraft: CommentDraft = { text: '' };
+const drafts = createObservable<Drafts>({});
+const save = latestWrite(storage, RECORD);
+
+/** By draft: the component that is sending it. */
+const senders = createObservable<Record<string, string | undefined>>({});
+
+/** Loads the comments that were begun when the app ended. Ignores unreadable data, so that the app can always start. */
+export async function restoreComments() {
+  try {
+    drafts.set(JSON.parse((await storage.getItem(RECORD)) ?? '{}') as Drafts);
+  } catch {
+    drafts.set({});
+  }
+}
+
+export const draftOf = (key: string) => drafts.get()[key] ?? noDraft;
+
+/** Stores a draft, or removes it if its text is empty. */
+export function keepDraft(key: string, draft: CommentDraft) {
+  drafts.set({ ...drafts.get(), [key]: draft.text === '' ? undefined : draft });
+  save(() => JSON.stringify(drafts.get()));
+}
+
+export const useDraftText = (key: string) => useSyncExternalStore(drafts.subscribe, () => draftOf(key).text);
+
+export const useSender = (key: string) => useSyncExternalStore(senders.subscribe, () => senders.get()[key]);
+
+/** Runs `send` for a component, unless another one is still sending this draft. */
+export async function sendDraft(key: string, sender: string, send: () => Promise<unknown>) {
+  if (senders.get()[key]) return;
+  senders.set({ ...senders.get(), [key]: sender });
+  await send().finally(() => senders.set({ ...senders.get(), [key]: undefined }));
+}
