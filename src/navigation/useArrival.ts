@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
+import { pushCount } from '@/services/pushMessages';
 import { useFocused } from './useFocused';
 
 /** Calls `comeBack` each time the app returns from the background. */
@@ -16,6 +17,15 @@ export function useAppReturn(comeBack: () => void) {
     });
     return () => app.remove();
   }, []);
+}
+
+/** Calls `hear` when a push message arrives while this screen is focused: its list may have news. */
+export function useFocusedPush(hear: () => void) {
+  const isFocused = useFocused();
+  const run = useEffectEvent(() => {
+    if (isFocused) hear();
+  });
+  useEffect(() => pushCount.subscribe(() => run()), []);
 }
 
 /** Like `useAppReturn`, but only while this screen is focused. */

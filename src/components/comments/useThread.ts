@@ -1,6 +1,8 @@
 import { randomUUID } from 'expo-crypto';
 import { useEffect, useEffectEvent, useId } from 'react';
 import { notStored } from '@/components/feedback/snackbar';
+import { useWorksOffline } from '@/navigation/offline';
+import { useFocused } from '@/navigation/useFocused';
 import { type Loaded, useLoaded } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -30,6 +32,8 @@ type Requests<Comment> = {
 export function useThread<Comment>(about: string, { load, read, post, onSent }: Requests<Comment>): Thread<Comment> {
   const key = `${useSignedInUserId()} ${about}`;
   const text = useDraftText(key);
+  // A lost connection must not interrupt somebody who is writing.
+  useWorksOffline(useFocused() && text !== '');
   const comments = useLoaded(about, load, read);
   const me = useId();
   const sender = useSender(key);

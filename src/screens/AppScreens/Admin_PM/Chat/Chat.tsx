@@ -12,12 +12,11 @@ import { getListedRooms } from '@/domain/chat/reading';
 import { withWritten } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useAppReturn } from '@/navigation/useArrival';
+import { useAppReturn, useFocusedPush } from '@/navigation/useArrival';
 import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
-import { pushCount } from '@/services/pushMessages';
 import { containsText } from '@/services/textFilter';
 import { useAppSelector } from '@/store';
 import type { UnsentMessage } from '@/store/chat/types';
@@ -41,7 +40,7 @@ export function Chat() {
   const follow = () => void (isFocused && rooms.reload());
   const hear = useEffectEvent(follow);
   useAppReturn(follow);
-  useEffect(() => pushCount.subscribe(() => hear()), []);
+  useFocusedPush(follow);
   // On a slow connection a message can go out after the user has left its room: reload once it is stored.
   const unsent = useAppSelector(({ chatReducer }) => chatReducer.unsent);
   const waiting = unsent.filter(({ stored }) => !stored).length;

@@ -19,12 +19,10 @@ import { getProjectChat } from '@/domain/chat/requests';
 import type { ProjectChat } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useFocusedAppReturn } from '@/navigation/useArrival';
-import { useFocused } from '@/navigation/useFocused';
+import { useFocusedAppReturn, useFocusedPush } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { shortened } from '@/services/names';
-import { pushCount } from '@/services/pushMessages';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { after, afterPaint, afterReading, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
@@ -88,9 +86,7 @@ export function SingleChat() {
   const reload = useEffectEvent(() => void chat.reload());
   useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);
   // A push message can mean that a colleague has added a channel or members: reload.
-  const isFocused = useFocused();
-  const reloadIfFocused = useEffectEvent(() => void (isFocused && chat.reload()));
-  useEffect(() => pushCount.subscribe(() => reloadIfFocused()), []);
+  useFocusedPush(() => void chat.reload());
 
   const open = (index: number) => {
     const { _id } = channels[index];

@@ -12,7 +12,7 @@ import { markRead } from '@/domain/notifications/requests';
 import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
-import { useFocusedAppReturn } from '@/navigation/useArrival';
+import { useFocusedAppReturn, useFocusedPush } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useNow } from '@/services/clock';
 import { listOf, useLoaded } from '@/services/loading';
@@ -26,6 +26,7 @@ export function Updates() {
   const list = useLoaded('', getUpdates, listOf<ClientUpdate>, { atOnce: false });
   useReloadOnFocus(list);
   useFocusedAppReturn(() => void list.reload());
+  useFocusedPush(() => void list.reload());
   return (
     <Screen title="Updates">
       <LoadedList

@@ -8,6 +8,7 @@ import { scaledLines } from '@/components/textScale';
 import { getChannels } from '@/domain/chat/requests';
 import type { ClientChannel } from '@/domain/chat/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
+import { useFocusedPush } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
@@ -24,6 +25,7 @@ function Channels({ projectId }: { projectId: string }) {
   const navigation = useClientNavigation();
   const channels = useLoaded(projectId, () => getChannels(projectId), listOf<ClientChannel>, { atOnce: false });
   useReloadOnFocus(channels);
+  useFocusedPush(() => void channels.reload());
   return (
     <LoadedList
       refreshes

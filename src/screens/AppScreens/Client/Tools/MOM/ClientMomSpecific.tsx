@@ -7,7 +7,7 @@ import { FilePreview } from '@/components/attachments/FilePreview';
 import { openFile } from '@/components/attachments/openFile';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
-import { useThread } from '@/components/comments/useThread';
+import { type Thread, useThread } from '@/components/comments/useThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Icon } from '@/components/Icon';
@@ -20,7 +20,7 @@ import { whenOf } from '@/domain/minutes/days';
 import { isSelection } from '@/domain/minutes/material';
 import { pointsHtml } from '@/domain/minutes/points';
 import { getMomComments, readMomComments, sendMomComment } from '@/domain/minutes/requests';
-import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
+import type { MomComment, StoredMaterialItem } from '@/domain/minutes/types';
 import type { ClientRoutes } from '@/navigation/routes';
 import { listOf } from '@/services/loading';
 import { capitalised } from '@/services/names';
@@ -32,6 +32,12 @@ export function ClientMomSpecific() {
   const { data: mom } = useRoute<RouteProp<ClientRoutes, 'MomSpecific'>>().params;
   const { _id, title, location, template, shareWith = [], items = [], attachments = [], commentsCount } = mom;
   const talk = useSheet();
+  const thread = useThread(_id, {
+    load: () => getMomComments(_id),
+    read: listOf<MomComment>,
+    post: (text, saveId) => sendMomComment(mom, text, saveId),
+  });
+  const count = thread.comments.data?.length ?? commentsCount;
   const [file, setFile] = useState<string>();
 
   const open = (link: string) => openFile(link, () => setFile(link));
@@ -46,9 +52,9 @@ export function ClientMomSpecific() {
       <FormScroll>
         <View style={styles.row}>
           <Text style={styles.title}>{capitalised(title)}</Text>
-          <Pressable accessibilityRole="button" accessibilityLabel={commentsCount > 0 ? `Comments, ${commentsCount}` : 'Comments'} style={styles.talk} onPress={talk.open}>
+          <Pressable accessibilityRole="button" accessibilityLabel={count > 0 ? `Comments, ${count}` : 'Comments'} style={styles.talk} onPress={talk.open}>
             <Icon name="message-text-outline" size={20} color={colors.white} />
-            {commentsCount > 0 && <Text style={styles.count}>{` +${commentsCount}`}</Text>}
+            {count > 0 && <Text style={styles.count}>{` +${count}`}</Text>}
           </Pressable>
         </View>
         <View style={[styles.row, wrapIfLargeText()]}>
@@ -64,7 +70,7 @@ export function ClientMomSpecific() {
           <Attachment key={`${at} ${link}`} link={link} onOpen={open} />
         ))}
       </FormScroll>
-      <Comments control={talk} mom={mom} />
+      <Comments control={talk} thread={thread} />
       <FilePreview file={file === undefined ? undefined : { link: file }} color={colors.client} onClose={() => setFile(undefined)} />
     </Screen>
   );
@@ -115,24 +121,17 @@ const ItemSelectionCard = ({ data, onOpen }: Opening & { data: StoredMaterialIte
 
 const NEW_FOR = 5000;
 
-function Comments({ control, mom }: { control: SheetControl; mom: MomRecord }) {
-  const thread = useThread(mom._id, {
-    load: () => getMomComments(mom._id),
-    read: listOf<MomComment>,
-    post: (text, saveId) => sendMomComment(mom, text, saveId),
-  });
-  return (
-    <Sheet control={control} height={700} title="Comments" onOpened={() => void thread.comments.reload()}>
-      <CommentThread
-        atFoot
-        thread={thread}
-        placeholder="Add comments..."
-        none="No comments yet"
-        drawComment={(comment) => <TimedChatCard sided comment={comment} newFor={NEW_FOR} />}
-      />
-    </Sheet>
-  );
-}
+const Comments = ({ control, thread }: { control: SheetControl; thread: Thread<MomComment> }) => (
+  <Sheet control={control} height={700} title="Comments" onOpened={() => void thread.comments.reload()}>
+    <CommentThread
+      atFoot
+      thread={thread}
+      placeholder="Add comments..."
+      none="No comments yet"
+      drawComment={(comment) => <TimedChatCard sided comment={comment} newFor={NEW_FOR} />}
+    />
+  </Sheet>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
