@@ -4,6 +4,7 @@ import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -114,10 +115,10 @@ const styles = StyleSheet.create({
     ...card,
     backgroundColor: colors.white,
   },
-  pair: { flexDirection: 'row', gap: space.m },
-  half: { flex: 1 },
+  pair: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.m },
+  half: fillRow(),
   choice: {
-    flex: 1,
+    ...fillRow(),
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 48,

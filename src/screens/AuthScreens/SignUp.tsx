@@ -93,6 +93,7 @@ export function SignUp() {
               <TextInput
                 accessibilityLabel={label}
                 placeholderTextColor={colors.textFaint}
+                maxFontSizeMultiplier={1.3}
                 style={styles.box}
                 value={typed[name]}
                 onChangeText={(text) => setTyped((before) => ({ ...before, [name]: read(text) ?? before[name] }))}

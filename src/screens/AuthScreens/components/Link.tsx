@@ -5,11 +5,12 @@ type Props = { label: string; onPress: () => void; color?: string; style?: Style
 
 export const Link = ({ label, onPress, color = colors.primary, style }: Props) => (
   <Pressable accessibilityRole="link" style={({ pressed }) => [styles.link, pressed && styles.pressed, style]} onPress={onPress}>
-    <Text style={[type.label, { color }]}>{label}</Text>
+    <Text style={[styles.text, { color }]}>{label}</Text>
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   link: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
+  text: { ...type.label, textAlign: 'center' },
 });

@@ -4,6 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import type { Form } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { BrandLogo } from '@/components/PoweredBy';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, touch, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
 import { Link } from './Link';
@@ -49,8 +50,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   top: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
   back: { position: 'absolute', left: space.xs },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: space.l, minHeight: touch, paddingHorizontal: space.l },
-  words: { flex: 1 },
+  heading: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'center', justifyContent: 'flex-end', columnGap: space.l, minHeight: touch, paddingHorizontal: space.l },
+  words: fillRow(),
   text: { ...type.body, color: colors.textSoft },
   fields: { flex: 1 },
 });

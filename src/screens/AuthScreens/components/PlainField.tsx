@@ -15,6 +15,7 @@ export function PlainField({ label, wrong = false, secret = false, style, ...inp
         <TextInput
           accessibilityLabel={label}
           placeholderTextColor={colors.textSoft}
+          maxFontSizeMultiplier={1.3}
           secureTextEntry={hidden}
           style={[styles.text, style]}
           {...input}

@@ -17,7 +17,7 @@ export const ResendCode = ({ secondsLeft, onResend }: Props) => (
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center' },
-  text: { ...type.body, color: colors.textSoft },
+  text: { ...type.body, textAlign: 'center', color: colors.textSoft },
   // As high as the link that replaces this text.
   left: { lineHeight: touch, color: colors.textFaint },
 });

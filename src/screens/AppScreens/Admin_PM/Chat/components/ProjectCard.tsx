@@ -44,7 +44,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
             </Text>
           )}
         </View>
-        <Text numberOfLines={Math.min(scaledLines(1), 2)} style={[styles.line, unReadCount > 0 && styles.unread]}>
+        <Text numberOfLines={isLargeText() ? 2 : 1} style={[styles.line, unReadCount > 0 && styles.unread]}>
           {createdAt ? line : ' '}
         </Text>
       </View>

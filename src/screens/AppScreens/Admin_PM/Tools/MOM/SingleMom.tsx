@@ -11,7 +11,7 @@ import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
-import { isLargeText, wrapIfLargeText } from '@/components/textScale';
+import { textScale, wrapIfLargeText } from '@/components/textScale';
 import { isLogPicture, isPdf } from '@/domain/files/pictures';
 import { whenOf } from '@/domain/minutes/days';
 import { bySection, isSelection } from '@/domain/minutes/material';
@@ -61,7 +61,7 @@ export function SingleMom() {
         <View style={styles.facts}>
           <Text style={styles.fact}>{[whenOf(mom, 'D MMMM YYYY'), location].filter(Boolean).join('  ·  ')}</Text>
           <View style={styles.template}>
-            {!isLargeText() && <Text style={styles.fact}>·</Text>}
+            {textScale() === 1 && <Text style={styles.fact}>·</Text>}
             <TemplateChip template={template} />
           </View>
         </View>

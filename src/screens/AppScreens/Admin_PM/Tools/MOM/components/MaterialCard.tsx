@@ -3,6 +3,7 @@ import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { Icon } from '@/components/Icon';
 import { MaterialFact } from '@/components/minutes/MaterialFact';
 import { Picture } from '@/components/Picture';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import type { StoredMaterialItem } from '@/domain/minutes/types';
 import { card, colors, radius, space, touch, type } from '@/theme';
 
@@ -60,12 +61,12 @@ const Photo = ({ link, label, style, onPicture }: PhotoProps) => (
 const styles = StyleSheet.create({
   card: { paddingHorizontal: space.m, ...card },
   name: { ...type.heading, paddingTop: space.m },
-  material: { flexDirection: 'row', gap: space.m, paddingVertical: space.m },
+  material: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.m, paddingVertical: space.m },
   next: { borderTopWidth: 1, borderColor: colors.line },
   pictures: { gap: space.xs },
   reference: { width: 146, height: 120, borderRadius: radius.field },
   image: { width: 95, height: 59, borderRadius: radius.field },
-  facts: { flex: 1, gap: space.xs },
+  facts: { ...fillRow(), gap: space.xs },
   fact: { flexGrow: 1, flexShrink: 1 },
   first: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   comments: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
