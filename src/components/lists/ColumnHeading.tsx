@@ -4,7 +4,10 @@ import { type } from '@/theme';
 
 type Props = Pick<ComponentProps<typeof FittedText>, 'children' | 'style' | 'width'>;
 
-/** The heading of a table's column. Enlarged text makes it at most half as large again, so that narrow headings don't look tiny beside it. */
+/**
+ * The heading of a table's column. Enlarged text makes it at most half as large again: beside larger headings, those of narrow
+ * columns would look tiny.
+ */
 export const ColumnHeading = ({ style, ...props }: Props) => (
   <FittedText {...props} maxFontSizeMultiplier={1.5} style={[type.small, style]} />
 );
