@@ -48,7 +48,7 @@ export function recordNotices(templates: Partial<NotificationTemplate>[], fails:
     if (pathname === '/api/notifications/send-service') posted.push({ type: Number(searchParams.get('type')), ...body });
     if (fails[pathname] > 0) {
       fails[pathname] -= 1;
-      return new Response('', { status: 500 });
+      throw new TypeError('Network request failed');
     }
     if (pathname === '/api/notifications/get-specific-feature-notification') {
       return Response.json(templates.map((template) => ({ page: '/page', ...template, featureName: body.featureName })));

@@ -15,16 +15,18 @@ const manager: Group = {
   },
 };
 
-const notifyPunch = (action: 'Clock In' | 'Clock Out') =>
-  notificationServiceFunction({
+function notifyPunch(action: 'Clock In' | 'Clock Out') {
+  const time = dayjs().format('h:mm A');
+  return notificationServiceFunction({
     featureName: 'Attendance',
     action,
     to: { superAdmin: projectAdmin, otherReceivers: manager, reciever: sender },
-    texts: ({ recipients }) => {
-      const values = { companyName: recipients.companyName, time: dayjs().format('h:mm A') };
+    texts: ({ recipients: { companyName } }) => {
+      const values = { companyName, time };
       return { body: values, bell: values, push: values };
     },
   });
+}
 
 export const notifyClockIn = () => notifyPunch('Clock In');
 export const notifyClockOut = () => notifyPunch('Clock Out');

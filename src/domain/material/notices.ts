@@ -2,8 +2,9 @@ import { notificationServiceFunction } from '@/services/notifications';
 import type { MaterialRequestDraft } from './types';
 
 /** Notifies only the assignee, even if the templates name other receivers. */
-export const notifyMaterialRequested = ({ projectId, taskName, assignee }: MaterialRequestDraft, projectName: string) =>
-  notificationServiceFunction({
+export function notifyMaterialRequested({ projectId, taskName, assignee }: MaterialRequestDraft, projectName: string) {
+  const now = String(new Date());
+  return notificationServiceFunction({
     featureName: 'Task Manager',
     action: 'Material Request',
     projectId,
@@ -16,9 +17,10 @@ export const notifyMaterialRequested = ({ projectId, taskName, assignee }: Mater
       const notice = { mrName: taskName, username: name, assignerName: fullName, sender: fullName };
       return {
         subject: { projectName },
-        body: { Assignee: name, projectName, Date: String(new Date()), creatorName: fullName, companyName },
+        body: { Assignee: name, projectName, Date: now, creatorName: fullName, companyName },
         bell: notice,
         push: notice,
       };
     },
   });
+}

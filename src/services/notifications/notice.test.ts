@@ -1,5 +1,6 @@
+import { waitFor } from '@testing-library/react-native';
 import { recordNotices, templatesFor } from '@/testing/notices';
-import { type Notice, type ReceiverFlag, companyReceivers, itemReceivers, prepareNotice, sender } from '.';
+import { type Notice, type ReceiverFlag, companyReceivers, itemReceivers, notificationServiceFunction, prepareNotice, sender } from '.';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -119,4 +120,13 @@ test.each([
   await run(item);
   expect(posted).toHaveLength(count);
   if (count > 0) expect(posted.at(-1)).toMatchObject({ receiverIds: expect.arrayContaining(['meera', 'asha']) });
+});
+
+test('what has not arrived is sent again, but nothing twice', async () => {
+  const posted = recordNotices(templatesFor('Edit Task', ''), { '/api/notifications/get-specific-feature-notification': 1, [SEND]: 1 });
+  await notificationServiceFunction(item);
+  expect(posted).toEqual([]);
+  await waitFor(() => expect(posted).toHaveLength(4));
+  await new Promise((done) => setTimeout(done, 1000));
+  expect(posted.map(({ type }) => type).sort()).toEqual([1, 1, 2, 3]);
 });

@@ -1,7 +1,10 @@
+import { randomUUID } from 'expo-crypto';
+import { listenToConnection } from '@/platform/connectivity';
 import { getState } from '@/store';
 import { escapeHtml } from '../html';
 import { signedInUserId } from '../signedInUser';
-import { getAdminsIds, getNotificationCta, getUserDetails, getUsersByEmails, getUsersDataByIds } from './lookups';
+import { after } from '../timing';
+import { findTemplates, getAdminsIds, getUserDetails, getUsersByEmails, getUsersDataByIds } from './lookups';
 import type { Groups, Known } from './receivers';
 import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
 import { type Values, fill, fillHtml } from './texts';
@@ -67,12 +70,14 @@ const withoutRepeats = (people: string[], ofItem: boolean) => [
   ...new Set(ofItem ? people.filter((one) => one !== '') : people),
 ];
 
-async function sendEach(mail: EmailNotificationPayload, word: string) {
-  for (const { fullName, email } of await getUsersByEmails(mail.recieverEmails)) {
+async function sendEach(mail: EmailNotificationPayload, word: string, saveId?: string) {
+  let haveAllArrived = true;
+  for (const { _id, fullName, email } of await getUsersByEmails(mail.recieverEmails)) {
     const htmlContent = mail.htmlContent?.replaceAll(`@${word}`, () => escapeHtml(fullName));
-    await SendEmail({ ...mail, htmlContent, recieverEmails: [email] });
+    const hasArrived = await SendEmail({ ...mail, htmlContent, recieverEmails: [email] }, saveId && `${saveId} ${_id}`);
+    haveAllArrived &&= hasArrived;
   }
-  return true;
+  return haveAllArrived;
 }
 
 /** Prepares the notification of one template. Returns a function that sends it. */
@@ -89,7 +94,7 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
       htmlContent: fillHtml(template.emailString, texts.body),
       replyTo: me.email ?? '',
     };
-    return () => (personal ? sendEach(mail, personal) : SendEmail(mail, saveId));
+    return () => (personal ? sendEach(mail, personal, saveId) : SendEmail(mail, saveId));
   }
   if (template.type === BELL) {
     const bell = {
@@ -122,10 +127,11 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   if (!me) return async () => true;
   // Some forms wait for this function before they save, so send all requests at once.
   const [all, recipients, details] = await Promise.all([
-    notice.templates ?? getNotificationCta(featureName, action),
+    notice.templates ?? findTemplates(featureName, action),
     getAdminsIds(notice.projectId),
     getUserDetails(receiverId),
   ]);
+  if (!all) return async () => false;
   const templates = all.filter(({ type }) => types.includes(type));
   if (templates.length === 0) return async () => true;
 
@@ -149,8 +155,39 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   };
 }
 
-/** Notifies people of what the signed-in user has done. Resolves once all data is looked up, before all is sent. */
+/** Resolves after a time, or as soon as a lost connection is back. */
+const nextChance = (ms: number) =>
+  new Promise<void>((resolve) => {
+    let isLost = false;
+    const stop = listenToConnection(({ isConnected }) => {
+      if (isConnected && isLost) go();
+      isLost = !isConnected;
+    });
+    const cancel = after(ms, go);
+    function go() {
+      cancel();
+      stop();
+      resolve();
+    }
+  });
+
+/** Repeats a notice until all of it has arrived, each time after twice the pause, or until its sender has signed out. */
+async function sendAgain(notice: Notice, sender?: string) {
+  for (let pause = 10_000; ; pause *= 2) {
+    await nextChance(pause);
+    if (signedInUserId() !== sender) return;
+    const send = await prepareNotice(notice);
+    if (await send()) return;
+  }
+}
+
+/**
+ * Notifies people of what the signed-in user has done. Resolves once all data is looked up, before all is sent. If the
+ * connection breaks meanwhile, the app sends the rest later.
+ */
 export async function notificationServiceFunction(notice: Notice): Promise<void> {
-  const send = await prepareNotice(notice);
-  void send();
+  const sender = signedInUserId();
+  const once = { ...notice, saveId: notice.saveId ?? randomUUID() };
+  const send = await prepareNotice(once);
+  void send().then((hasArrived) => (hasArrived ? undefined : sendAgain(once, sender)));
 }
