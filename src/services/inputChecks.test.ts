@@ -69,3 +69,14 @@ test.each<[pasted: string, digits: string | undefined, most?: number, callingCod
 ])('the phone number “%s” is read as %s', (pasted, digits, ...shape) => {
   expect(phoneDigits(pasted, ...shape)).toBe(digits);
 });
+
+test.each<[typed: string, digits: string, most?: number, callingCode?: string]>([
+  ['+91 98450 12345', '9845012345'],
+  ['+353 85 012 3456', '850123456'],
+  ['0091 98450 12345', '9845012345'],
+  ['098450 12345', '9845012345'],
+  ['+91 80 4123 4567', '8041234567', 24, '+91'],
+])('the phone number “%s” typed key by key becomes %s', (typed, digits, ...shape) => {
+  const typeKey = (field: string, key: string) => phoneDigits(field + key, ...shape) ?? field;
+  expect([...typed].reduce(typeKey, '')).toBe(digits);
+});

@@ -38,6 +38,10 @@ export function typedAmount(text: string): string | undefined {
 // "+" or "00" with the calling code of any country. No code is the beginning of another one.
 const CALLING_CODE = /^(\+|00)(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
 
+/** Returns whether the text is the beginning of a calling code, such as "+9" of "+91". */
+const isUnfinishedCode = (typed: string, callingCode?: string) =>
+  typed.startsWith('+') && (callingCode ? callingCode.startsWith(typed) && typed !== callingCode : typed.length < 4 && !CALLING_CODE.test(typed));
+
 /**
  * Returns the digits of a typed, pasted or stored phone number, without its calling code: "+91 98450-12345" becomes
  * "9845012345". Returns undefined if the text holds anything else, such as letters; a field should then keep its old value.
@@ -47,6 +51,8 @@ export function phoneDigits(text: string, most = 10, callingCode?: string): stri
   // Numbers copied from an address book can contain invisible characters.
   const typed = text.replace(/[\s\p{Pd}\p{Cf}().]/gu, '');
   if (!/^\+?\d*$/.test(typed)) return undefined;
+  // While the user types a calling code, its "+" has to stay: without it, the code would count as part of the number.
+  if (isUnfinishedCode(typed, callingCode)) return typed;
   const code = callingCode ?? CALLING_CODE.exec(typed)?.[0] ?? '';
   const digits = (typed.startsWith(code) ? typed.slice(code.length) : typed).replace('+', '');
   // If there are too many digits, either a zero or a calling code without "+" comes before the number, or the user has
