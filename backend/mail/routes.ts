@@ -75,6 +75,7 @@ export const mailRoutes = [
     },
   }),
   route('POST', '/api/e-service/send-email', {
+    once: true,
     body: z.union([orderMail, billingQuery]),
     run(call) {
       const { user, mail, body } = call;

@@ -21,7 +21,11 @@ const backgrounds: Record<SnackbarKind, string> = {
 };
 
 const SHORT = 1500;
+const PER_LETTER = 60;
 const MARGIN = 10;
+
+/** Returns for how long a message stays: long ones, which say what to do next, take longer to read. */
+const readingTime = (text: string) => Math.max(SHORT, text.length * PER_LETTER);
 
 const bars = createQueue<Bar>();
 
@@ -91,7 +95,7 @@ export function SnackbarHost() {
   useEffect(() => {
     if (!bar) return undefined;
     announceOnIphone(bar.text);
-    return afterReading(SHORT, bars.next);
+    return afterReading(readingTime(bar.text), bars.next);
   }, [bar]);
   if (!bar) return null;
   const { text, kind, atTop } = bar;

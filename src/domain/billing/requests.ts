@@ -10,5 +10,5 @@ export const getCurrentSubscription = () => get('/user/get-current-subscription'
 export const cancelSubscription = (subscriptionId: string) =>
   post('/user/cancel-dynamic-subscription', undefined, { subscriptionId });
 
-export const sendBillingQuery = (query: { subject: string; email: string[]; html: string }) =>
-  post('/api/e-service/send-email', query);
+export const sendBillingQuery = (query: { subject: string; email: string[]; html: string }, saveId: string) =>
+  post('/api/e-service/send-email', query, {}, saveId);

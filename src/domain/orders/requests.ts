@@ -57,8 +57,8 @@ export async function getNames(userIds: string[]): Promise<NameMap> {
 }
 
 /** Sends a mail with the link to an order's document. */
-export const mailOrder = (email: string, html: string) =>
-  post('/api/e-service/send-email', { subject: '', email, html });
+export const mailOrder = (email: string, html: string, saveId: string) =>
+  post('/api/e-service/send-email', { subject: '', email, html }, {}, saveId);
 
 export const getProjectSummaries = () =>
   get('/api/vendor/get-boq-po', { designerId: signedInUserId() });

@@ -4,7 +4,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { device as downloads } from '@/platform/download.fake';
 import { device as printer } from '@/platform/pdf.fake';
-import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { outbox } from '../../../../../../backend/testing';
 
 // The tests only wait until this message appears: it may be gone before an `expect` could check it.
@@ -62,8 +62,12 @@ test('the buyer approves an order and mails its document; no mail goes out witho
   expect(outbox()).toHaveLength(mails);
 
   printer.pdfFails = false;
+  loseNext('/api/e-service/send-email');
+  await press('Confirm');
+  await waitFor(() => expect(outbox()).toHaveLength(mails + 1));
   await press('Confirm');
   expect(await screen.findByText('Approved Internally by You')).toBeOnTheScreen();
+  expect(outbox()).toHaveLength(mails + 1);
   const { to, html } = outbox().at(-1)!;
   expect(to).toEqual(['orders@vendor.example']);
   const link = /href="([^"]+)"/.exec(html)![1];

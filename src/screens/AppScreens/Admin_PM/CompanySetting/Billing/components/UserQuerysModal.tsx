@@ -9,6 +9,7 @@ import { queryHtml } from '@/domain/billing/rules';
 import type { SubscriptionRecord } from '@/domain/billing/types';
 import { settings } from '@/platform/settings';
 import { useAction } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
 import { space, type } from '@/theme';
 
 type Props = {
@@ -33,12 +34,10 @@ export function UserQuerysModal({ isUserQueryModalVisible, setIsUserQueryModalVi
 function Content({ planDetails, onClose }: Pick<Props, 'planDetails'> & { onClose: () => void }) {
   const [note, setNote] = useState('');
   const [isSent, setSent] = useState(false);
+  const saveId = useSaveId();
   const [emailSent, sending] = useAction(async () => {
-    const { error } = await sendBillingQuery({
-      subject: 'Query - Billing & Payments',
-      email: [settings.support.billing],
-      html: queryHtml(planDetails, note),
-    });
+    const query = { subject: 'Query - Billing & Payments', email: [settings.support.billing], html: queryHtml(planDetails, note) };
+    const { error } = await sendBillingQuery(query, saveId);
     if (error) return notStored('Error while sending a billing query : ', error);
     setSent(true);
   });

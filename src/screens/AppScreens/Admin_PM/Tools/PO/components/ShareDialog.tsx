@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { alertLater } from '@/components/feedback/snackbar';
@@ -10,6 +10,7 @@ import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction, useLatest } from '@/services/loading';
 import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
 import { colors, space, type } from '@/theme';
 import { LATER, storeDocument } from '../documents';
 
@@ -30,16 +31,20 @@ export const ShareDialog = ({ visible, onClose, ...content }: Props) => (
 function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
   const [email, setEmail] = useState('');
   const ask = useLatest();
+  const saveId = useSaveId();
+  // A retry has to send the same link. Otherwise the services take it for another mail, and the vendor gets the order twice.
+  const stored = useRef<string>(undefined);
   const [confirm, sending] = useAction(async () => {
     if (!isValidEmail(email)) {
       alertLater(300, 'Please enter valid email !!!', 'error');
       return;
     }
     const current = ask();
-    const link = await storeDocument(order, { companyLogo });
+    const link = stored.current ?? (await storeDocument(order, { companyLogo }));
+    stored.current = link;
     // If the user has cancelled meanwhile, don't send the mail: it can't be called back.
     if (!current()) return;
-    const { error } = link ? await mailOrder(email, link) : { error: new Error('There is no document') };
+    const { error } = link ? await mailOrder(email, link, saveId) : { error: new Error('There is no document') };
     if (error) {
       logFailure('Error while sharing an order : ', error);
       alertLater(300, LATER, 'error');
