@@ -8,11 +8,11 @@ import { Screen } from '@/components/Screen';
 import { faultIn, locationRules, neededInLocation, newLocation, withNumbers, withTexts } from '@/domain/company/forms';
 import { notifyLocationSaved } from '@/domain/company/notices';
 import { addCompanyLocation, editCompanyLocation } from '@/domain/company/requests';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { DetailFields } from './components/DetailFields';
 import { PlaceField } from './components/PlaceField';
@@ -23,11 +23,14 @@ export function AddOrEditLocation() {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
   const form = useForm();
-  const saveId = useSaveId();
+  const [isSaved, setSaved] = useState(false);
+  const kept = useKeptForm(`place ${locationToEdit?._id ?? ''}`, isSaved);
+  const saveId = useKeptSaveId(kept);
+  // The place as the form opened with it: what colleagues change in it meanwhile stays.
+  const [opened] = useKept(kept, 'opened', locationToEdit);
   const userId = useSignedInUserId();
   const [start] = useState(() => (locationToEdit ? withNumbers(locationToEdit) : newLocation(userId, new Date().toISOString())));
-  const [locationDetails, setLocationDetails] = useState(start);
-  const [isSaved, setSaved] = useState(false);
+  const [locationDetails, setLocationDetails] = useKept(kept, 'locationDetails', start);
 
   const [save, saving] = useAction(async () => {
     const fault = faultIn(locationDetails, neededInLocation);
@@ -36,8 +39,8 @@ export function AddOrEditLocation() {
       return void alertLater(1000, fault, 'error');
     }
     const location = withTexts(locationDetails);
-    const { error } = locationToEdit
-      ? await editCompanyLocation(companyId, locationToEdit, location)
+    const { error } = opened
+      ? await editCompanyLocation(companyId, opened, location)
       : await addCompanyLocation(companyId, location, saveId);
     if (error) return notStoredOrConflict('Error while saving a company location : ', error);
     setSaved(true);

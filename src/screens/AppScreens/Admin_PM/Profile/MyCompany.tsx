@@ -15,12 +15,12 @@ import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { changedCompany, type CompanyDraft, draftOf, faultInCompany } from '@/domain/company/companies';
 import { addCompany, editCompany } from '@/domain/company/requests';
 import type { CompanyType } from '@/domain/company/types';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { isValidEmail, phoneDigits } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { after, useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
@@ -35,12 +35,13 @@ export function MyCompany() {
   const moveOn = useMoveOn();
   const later = useLater();
   const form = useForm();
-  const saveId = useSaveId();
-  const userId = useSignedInUserId();
-  const [stored] = useState(() => draftOf(company));
-  const [draft, setDraft] = useState(stored);
-  const [isUploading, onUploading] = useUploading();
   const [isSaved, setSaved] = useState(false);
+  const kept = useKeptForm(`company ${company?._id ?? ''}`, isSaved);
+  const saveId = useKeptSaveId(kept);
+  const userId = useSignedInUserId();
+  const [stored] = useKept(kept, 'stored', draftOf(company));
+  const [draft, setDraft] = useKept(kept, 'draft', stored);
+  const [isUploading, onUploading] = useUploading();
   const change = (changes: Partial<CompanyDraft>) => setDraft((before) => ({ ...before, ...changes }));
 
   const finish = (said: string, from: number, back: number) => {

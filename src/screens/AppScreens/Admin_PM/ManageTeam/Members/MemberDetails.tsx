@@ -17,6 +17,7 @@ import { notifyMemberAdded, notifyMemberEdited } from '@/domain/people/notices';
 import { saveMember } from '@/domain/people/saveMember';
 import { getAllUsers, getDesignations, getRoles, type Roles } from '@/domain/people/team';
 import type { DesignationRecord, TeamMemberRecord } from '@/domain/people/types';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -24,7 +25,6 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate, localDay } from '@/services/dates';
 import { phoneDigits } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { useRight } from '@/services/signedInUser';
 import { type } from '@/theme';
 import { RightsSections } from '../components/RightsSections';
@@ -46,20 +46,23 @@ const newRole = () => {
 /** Shows, edits or adds a member, with their details and role. */
 export function MemberDetails() {
   const { user: listed, cameFrom } = useRoute<RouteProp<StaffRoutes, 'MemberDetails'>>().params;
-  const [given] = useState(() => withStoredPhone(listed));
   const navigation = useStaffNavigation();
   const moveOn = useMoveOn();
-  const saveId = useSaveId();
   const form = useForm();
   const roleSheet = useSheet();
   const mayEdit = useRight('accessPanel', 'edit');
-  const [mode, setMode] = useState<keyof typeof titles>(
-    cameFrom === 'AddNewBottomSheet' ? 'add' : cameFrom === 'userCard' ? 'view' : 'edit',
-  );
-  const [user, setUser] = useState(given);
-  const set = (changes: Partial<TeamMemberRecord>) => setUser((before) => ({ ...before, ...changes }));
-  const [picked, setPicked] = useState<{ designation?: DesignationRecord; manager?: Person }>({});
   const [saved, setSaved] = useState(false);
+  const kept = useKeptForm(`member ${listed._id ?? ''}`, saved);
+  const saveId = useKeptSaveId(kept);
+  // The member as the form opened with them: what colleagues change meanwhile stays.
+  const [given] = useKept(kept, 'given', withStoredPhone(listed));
+  const [user, setUser] = useKept(kept, 'user', given);
+  const set = (changes: Partial<TeamMemberRecord>) => setUser((before) => ({ ...before, ...changes }));
+  const [picked, setPicked] = useKept<{ designation?: DesignationRecord; manager?: Person }>(kept, 'picked', {});
+  const isTyped = user !== given || picked.designation !== undefined || picked.manager !== undefined;
+  const [mode, setMode] = useState<keyof typeof titles>(
+    cameFrom === 'AddNewBottomSheet' ? 'add' : cameFrom === 'userCard' && !isTyped ? 'view' : 'edit',
+  );
 
   const designations = useLoaded('designations', getDesignations, listInData<DesignationRecord>);
   const users = useLoaded('users', getAllUsers, (body) =>
@@ -105,7 +108,6 @@ export function MemberDetails() {
     moveOn(() => navigation.goBack());
   });
 
-  const isTyped = user !== given || picked.designation !== undefined || picked.manager !== undefined;
   const leave = useLeaving(isTyped && !saved, { sending: saving });
   const isView = mode === 'view';
   const fixed = isView ? { editable: false } : {};

@@ -13,25 +13,28 @@ import { notifyRoleAdded, notifyRoleEdited } from '@/domain/people/notices';
 import { applySwitchChange } from '@/domain/people/rights';
 import { addRole, editRole, getMembers, namedMembersIn } from '@/domain/people/team';
 import type { RoleRecord } from '@/domain/people/types';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction, useLoaded } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { RightsSections } from '../components/RightsSections';
 import { emptyRole } from '../drafts';
 import { setNewlyCreatedRoleNameWhileAddingMember } from '../newRoleName';
 
 /** Adds a role or edits it: its name, description and rights. */
 export function EditRoleScreen() {
-  const { roleDetailsToEdit: given = emptyRole(), addNewRole = false, cameFrom } = useRoute<RouteProp<StaffRoutes, 'EditRoleScreen'>>().params;
+  const { roleDetailsToEdit: listed = emptyRole(), addNewRole = false, cameFrom } = useRoute<RouteProp<StaffRoutes, 'EditRoleScreen'>>().params;
   const navigation = useNavigation();
   const moveOn = useMoveOn();
-  const saveId = useSaveId();
-  const form = useForm();
-  const [role, setRole] = useState(given);
-  const [open, setOpen] = useState('');
   const [saved, setSaved] = useState(false);
+  const kept = useKeptForm(`role ${'_id' in listed ? listed._id : ''}`, saved);
+  const saveId = useKeptSaveId(kept);
+  const form = useForm();
+  // The role as the form opened with it: what colleagues change in the role meanwhile stays.
+  const [given] = useKept(kept, 'given', listed);
+  const [role, setRole] = useKept(kept, 'role', given);
+  const [open, setOpen] = useState('');
   const members = useLoaded('members', () => getMembers(1), namedMembersIn);
   const { roleName, description = '', features, isAddedInAllProjects } = role;
 

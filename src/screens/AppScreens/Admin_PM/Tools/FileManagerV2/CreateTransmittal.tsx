@@ -15,13 +15,13 @@ import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
 import { nextNumber, type Reason, reasons } from '@/domain/files/transmittals';
 import type { SelectedFileEntry } from '@/domain/files/types';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { card, colors, space, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
 import { FormField } from './components/FormField';
@@ -32,18 +32,19 @@ export function CreateTransmittal() {
   const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Create_Transmittal'>>().params;
   const navigation = useNavigation();
   const moveOn = useMoveOn();
-  const saveId = useSaveId();
+  const [sent, setSent] = useState(false);
+  const kept = useKeptForm(`transmittal ${projectId} ${fileDetails?.id ?? ''}`, sent);
+  const saveId = useKeptSaveId(kept);
   const form = useForm();
   const reasonSheet = useSheet();
   const everybody = useFilePeople(projectId);
-  const transmitTo = usePeople(everybody, useState<FilePerson[]>([]));
-  const notify = usePeople(everybody, useState<FilePerson[]>([]));
+  const transmitTo = usePeople(everybody, useKept<FilePerson[]>(kept, 'transmitTo', []));
+  const notify = usePeople(everybody, useKept<FilePerson[]>(kept, 'notify', []));
   const number = useLoaded(projectId, () => getTransmittalCount(projectId), nextNumber);
-  const [name, setName] = useState('');
-  const [reason, setReason] = useState<Reason>();
-  const [summary, setSummary] = useState('');
-  const [files, setFiles] = useState(fileDetails ? [fileDetails] : []);
-  const [sent, setSent] = useState(false);
+  const [name, setName] = useKept(kept, 'name', '');
+  const [reason, setReason] = useKept<Reason | undefined>(kept, 'reason', undefined);
+  const [summary, setSummary] = useKept(kept, 'summary', '');
+  const [files, setFiles] = useKept(kept, 'files', fileDetails ? [fileDetails] : []);
 
   /** Returns the transmittal number that the form shows. Requests it if it could not be loaded before. */
   const getNumber = async () => {
