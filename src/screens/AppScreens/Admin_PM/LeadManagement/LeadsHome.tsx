@@ -24,7 +24,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { toggled } from '@/services/lists';
 import { listInData, listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { isDeleted, logFailure } from '@/services/requests';
 import { containsText } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
 import { SendMailSheet } from './components/SendMail';
@@ -100,7 +100,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   }
   if (rights.canAssign) options.push({ label: 'Delete Lead', act: deletion.ask });
 
-  const [openLeadProject, opening] = useOpenLeadProject(featuresList);
+  const [openLeadProject, opening] = useOpenLeadProject(featuresList, () => void leads.reload());
   const onPress = (lead: LeadRecord) => {
     if (isPicking) return pick(lead);
     if (lead.isProjectCreated && lead.projectId) return openLeadProject(lead.projectId);
@@ -182,8 +182,11 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   );
 }
 
-/** Returns a function that opens the project made from a lead, and the id of the project that is being opened. */
-function useOpenLeadProject(featuresList?: string[]): [open: (projectId: string) => void, opening: string | undefined] {
+/**
+ * Returns a function that opens the project made from a lead, and the id of the project that is being opened. `onDeleted` is
+ * called if a colleague has deleted the project meanwhile.
+ */
+function useOpenLeadProject(featuresList: string[] | undefined, onDeleted: () => void): [open: (projectId: string) => void, opening: string | undefined] {
   const [asked, setAsked] = useState<string>();
   const openProject = useOpenProject();
   const moveOn = useMoveOn();
@@ -193,7 +196,9 @@ function useOpenLeadProject(featuresList?: string[]): [open: (projectId: string)
     const keys = Array.isArray(features) ? features : listInData<string>(features.data);
     if (project.error || !keys) {
       logFailure("Error while opening a lead's project : ", project.error);
-      return SweetAlert('The project could not be opened', 'error');
+      if (!project.error || !isDeleted(project.error)) return SweetAlert('The project could not be opened', 'error');
+      SweetAlert('Somebody has deleted this project', 'info');
+      return onDeleted();
     }
     const { _id, name, clientId, startDate, endDate } = project.data;
     moveOn(() =>
