@@ -54,7 +54,7 @@ function TaskView({ task }: { task: ClientTask }) {
     <View style={styles.task}>
       <View style={styles.row}>
         <Text style={styles.day}>{formatDate(startDate, 'DD MMM')}</Text>
-        <FittedText numberOfLines={scaledLines(1)} style={[type.label, styles.name]}>
+        <FittedText numberOfLines={scaledLines(2)} style={[type.label, styles.name]}>
           {taskName}
         </FittedText>
         <Text style={styles.day}>{formatDate(endDate, 'DD MMM')}</Text>
