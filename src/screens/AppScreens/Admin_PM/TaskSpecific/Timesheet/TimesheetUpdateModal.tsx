@@ -10,7 +10,7 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
-import { allottedHours, type Booking, bookingOn, hoursInAll, hoursToday } from '@/domain/tasks/hours';
+import { allottedHours, type Booking, bookingOn, hoursToday } from '@/domain/tasks/hours';
 import { editChecklist, editTimesheetTask, getTask, saveDailyLog } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -133,7 +133,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
 
   return (
     <>
-      <DoneSoFar label="Utilized" text={`${hoursInAll(data, hours)}/${allottedHours(data)} Hours`} />
+      <DoneSoFar label="Utilized" text={`${bookingOn(data, hours, draft.booking).inAll}/${allottedHours(data)} Hours`} />
       <FormScroll contentStyle={styles.form}>
         <View style={styles.field}>
           <Text style={type.label}>How many hours did you work on this task today?</Text>
