@@ -147,6 +147,12 @@ test('a call is stored before the app asks for a reference mail, which goes out 
   await press('Update');
   expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
   expect(screen.queryByText('Send Reference Mail')).toBeNull();
+  // The call is stored, but its reason isn't.
+  failNext('/user/edit-lead', 500);
+  await press('Update');
+  await waitFor(async () => expect((await named('Swati Kamath')).leadStatus).toBe(5));
+  await settle();
+  expect(screen.queryByText('Send Reference Mail')).toBeNull();
   await press('Update');
   await screen.findByText('Send Reference Mail');
   const lead = await named('Swati Kamath');

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
@@ -16,7 +16,7 @@ import { entryOf, hasMinutes, newCall, withoutPastFollowUp } from '@/domain/lead
 import { notifyLeadCalled } from '@/domain/leads/notices';
 import { editLead, findLead, LEAD_GONE, postCall, postFirstCall } from '@/domain/leads/requests';
 import { isOstavel, labelOf } from '@/domain/leads/statuses';
-import type { LeadRecord } from '@/domain/leads/types';
+import type { LeadRecord, LeadStatus } from '@/domain/leads/types';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
 import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { leadTabs } from '@/navigation/leadTabs';
@@ -25,7 +25,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import type { RequestFailure } from '@/services/requests';
 import { colors, space, tagColors, type } from '@/theme';
 import { SendMailSheet } from '../components/SendMail';
 import { useDeleteLead } from '../components/useDeleteLead';
@@ -58,19 +58,29 @@ export function SingleLead() {
   const success = useSheet();
   const deletion = useDeleteLead({ next: () => navigation.goBack() });
 
+  // The call that was stored last. If its reason couldn't be stored, the next press sends only that.
+  const stored = useRef<{ sent: string; reached: LeadStatus }>(undefined);
   const [postleadsStatusHandler, posting] = useAction(async () => {
     const { selectedFilterTab: outcome, statusCode, reasonForNotInterested } = call;
     if (!outcome || !statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
-    const { data: reached, error } =
-      status === 1
-        ? await postFirstCall(lead._id, outcome, entryOf(call), saveId)
-        : await postCall(lead._id, statusCode, entryOf(call), saveId);
-    if (error) return notStored("Error while updating a lead's status : ", error, 'Error!!! Try Later!', LEAD_GONE);
-    setIsPosted(true);
-    if (reached === 5 && reasonForNotInterested) {
-      const reason = await editLead(lead._id, { reasonForNotInterested });
-      if (reason.error) logFailure('Error while storing a reason : ', reason.error);
+    const fail = (error: RequestFailure) =>
+      notStored("Error while updating a lead's status : ", error, 'Error!!! Try Later!', LEAD_GONE);
+    const entry = entryOf(call);
+    const sent = JSON.stringify([outcome, statusCode, entry]);
+    if (stored.current?.sent !== sent) {
+      const { data, error } =
+        status === 1
+          ? await postFirstCall(lead._id, outcome, entry, saveId)
+          : await postCall(lead._id, statusCode, entry, saveId);
+      if (error) return fail(error);
+      stored.current = { sent, reached: data };
     }
+    const { reached } = stored.current;
+    if (reached === 5 && reasonForNotInterested) {
+      const { error } = await editLead(lead._id, { reasonForNotInterested });
+      if (error) return fail(error);
+    }
+    setIsPosted(true);
     void sendMailFunction(lead, call);
     void notifyLeadCalled(lead, reached);
     if (isOstavel()) success.open();
