@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { listenToConnection } from '@/platform/connectivity';
-import { logFailure, readAnswer, refusalOf, type RequestResult } from './requests';
+import { logFailure, readAnswer, type RequestResult, whyUnavailable } from './requests';
 
 /** Runs a user's action that takes a while, and ignores further presses meanwhile. `running` is true until it has ended. */
 export function useAction<Given extends unknown[]>(
@@ -82,7 +82,7 @@ export type Loaded<T> = {
   data: T | undefined;
   /** The latest load failed. `data` is then still from an earlier load, if there was one. */
   failed: boolean;
-  /** Why the services refuse the data to the user: no right, or too many attempts. */
+  /** Why trying again can't help: the user has no right, made too many attempts, or the data is deleted. */
   refusal?: string;
   loading: boolean;
   reload: () => Promise<void>;
@@ -116,7 +116,7 @@ export function useLoaded<Body, T>(
     const { data, error } = readAnswer(await request().catch((error: Error) => ({ error })), read);
     if (error) logFailure('Error while loading : ', error);
     if (!current()) return;
-    const result = { question, failed: error !== undefined, refusal: error && refusalOf(error), loading: false };
+    const result = { question, failed: error !== undefined, refusal: error && whyUnavailable(error), loading: false };
     setAnswer((before) => (ofQuestion(before) ? { ...result, data: error ? before?.data : data } : before));
   };
 

@@ -162,6 +162,13 @@ export function reasonOf({ response }: Partial<RequestFailure>): string {
  */
 export const refusalOf = (error: RequestFailure): string => ([403, 429].includes(error.response?.status ?? 0) ? reasonOf(error) : '');
 
+/**
+ * Returns why the user can't load this any more: they lack the right, or somebody has deleted it or removed them from the
+ * project. "Try again" couldn't help. Returns an empty string for any other error, such as the "not found" page of a proxy.
+ */
+export const whyUnavailable = (error: RequestFailure): string =>
+  refusalOf(error) || (isDeleted(error) && reasonOf(error) ? 'This is no longer available' : '');
+
 /** Logs what failed, the error and the services' message, but none of the data that was sent. */
 export function logFailure(what: string, error: unknown) {
   const failure = (error ?? {}) as Partial<RequestFailure>;

@@ -13,13 +13,17 @@ const messages = createQueue<Message>();
 export const showBanner = messages.add;
 
 const TIME = 6000;
+// Several messages in a row would cover the header, with its back button, for too long.
+const TIME_IF_OTHERS_WAIT = 2000;
+
+const time = () => (messages.items().length > 1 ? TIME_IF_OTHERS_WAIT : TIME);
 
 /** Shows notifications inside the app when the browser doesn't allow them. */
 export function NotificationBanner() {
   const first = messages.useFirst();
   // The banner would cover an error message at the top, so it waits.
   const message = useIsTopTaken() ? undefined : first;
-  useEffect(() => (message ? afterReading(TIME, messages.next) : undefined), [message]);
+  useEffect(() => (message ? afterReading(time(), messages.next) : undefined), [message]);
   if (!message) return null;
   return (
     <View pointerEvents="box-none" style={styles.place}>

@@ -1,4 +1,4 @@
-import { logFailure, refusalOf, type RequestResult } from '@/services/requests';
+import { logFailure, type RequestResult, whyUnavailable } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
 type Row = { _id: string };
@@ -16,7 +16,7 @@ export type Pages<One extends Row> = {
   busy?: Load;
   /** The latest load, if it failed. `rows` are then still those from before. */
   failed?: Load;
-  /** Why the services refuse this list to the user: no right, or too many attempts. A retry can't help then. */
+  /** Why trying again can't help: the user has no right, made too many attempts, or the list's project is deleted. */
   refusal?: string;
 };
 
@@ -46,7 +46,7 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
       if (mine !== latest) return;
       if (!Array.isArray(data)) {
         logFailure('Error while loading a page : ', error ?? new Error('The answer is no list'));
-        return change({ busy: undefined, failed: busy, refusal: error && refusalOf(error) });
+        return change({ busy: undefined, failed: busy, refusal: error && whyUnavailable(error) });
       }
       rows = join(rows, data);
     }

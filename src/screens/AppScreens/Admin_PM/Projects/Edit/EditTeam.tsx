@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
@@ -18,6 +19,8 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };
   const members = data.newMembers ?? data.teamMembers;
 
+  // The admin who was notified last: if saving the members fails, the next press doesn't notify them again.
+  const notified = useRef('');
   const [finish, finishing] = useAction(async (isComplete: boolean) => {
     if (!isComplete) {
       alertLater(100, TEAM_MISSING, 'error');
@@ -27,7 +30,8 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
       const { error } = await editProjectAdmin(data._id, admin.id);
       if (error) return notStored("Error while saving a project's admin : ", error);
     }
-    void notifyProjectAdminSaved(data, admin.id);
+    if (notified.current !== admin.id) void notifyProjectAdminSaved(data, admin.id);
+    notified.current = admin.id;
 
     const { added, removed } = teamChanges(data.teamMembers, members);
     const { error } = await editTeamMembers(data, members);

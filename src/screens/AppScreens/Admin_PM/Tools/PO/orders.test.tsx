@@ -107,10 +107,14 @@ test('who may not see prices finds none on the card, in the order, its preview a
   expect(screen.queryByText(/81809|65940/)).toBeNull();
 });
 
-test('people read why the services refuse them the list', async () => {
-  failNext('/api/vendorAssign/get-po', 403, { message: 'Your role does not allow this' });
+test.each([
+  [403, 'Your role does not allow this', 'Your role does not allow this'],
+  // A colleague has deleted the project meanwhile.
+  [404, 'No such project', 'This is no longer available'],
+])('people read why the list can’t be loaded (%s)', async (status, message, shown) => {
+  failNext('/api/vendorAssign/get-po', status, { message });
   await openProject('Subramanian House', people.owner);
-  expect(await screen.findByText('Your role does not allow this')).toBeOnTheScreen();
+  expect(await screen.findByText(shown)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
 });
 
