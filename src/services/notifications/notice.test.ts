@@ -78,6 +78,13 @@ test('a screen can name the receivers, the templates and their types itself', as
   expect(posted).toMatchObject([{ type: 2, receiverId: 'meera', featureLink: '/own', extraUserIds: ['vikram', 'meera'] }]);
 });
 
+test('an action can have several templates of one type', async () => {
+  const texts = ['For the admin', 'For the client'];
+  const posted = recordNotices(texts.map((subject) => ({ type: 1, CTA: 'Edit Task', subject, reciever: true })));
+  await notificationServiceFunction(company);
+  await waitFor(() => expect(posted.map(({ subject }) => subject)).toEqual(texts));
+});
+
 test('personal mails name each receiver; without the names there are none', async () => {
   const template = { type: 1, CTA: 'Edit Task', emailString: 'Hello @Recipient', reciever: true, client: true };
   const posted = recordNotices([template]);

@@ -143,8 +143,9 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   return async () => {
     const texts = notice.texts?.(known) ?? {};
     const sending: Promise<boolean>[] = [];
-    for (const template of templates) {
-      const start = await ready(notice, template, known, texts);
+    for (const [index, template] of templates.entries()) {
+      const saveId = notice.saveId && `${notice.saveId} ${index}`;
+      const start = await ready({ ...notice, saveId }, template, known, texts);
       // If another user has signed in meanwhile, the notice would go out in their name.
       if (signedInUserId() !== me._id) return false;
       sending.push(start());

@@ -14,11 +14,10 @@ const deliveredIds = new Set<string>();
  * that a retry is useless.
  */
 async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1], saveId?: string) {
-  const id = saveId && `${saveId} ${type}`;
-  if (id && deliveredIds.has(id)) return true;
-  const { error } = await post('/api/notifications/send-service', payload, { type }, id);
+  if (saveId && deliveredIds.has(saveId)) return true;
+  const { error } = await post('/api/notifications/send-service', payload, { type }, saveId);
   if (error) logFailure('Error while sending a notification : ', error);
-  else if (id) deliveredIds.add(id);
+  else if (saveId) deliveredIds.add(saveId);
   return !error || !isTemporary(error);
 }
 
