@@ -50,17 +50,19 @@ export function useLookup<T>(key: string | undefined, find: (key: string) => Pro
   return found?.key === key ? found?.value : undefined;
 }
 
+/** Calls `run` each time that a lost connection is back, until the returned function is called. */
+export function onReconnect(run: () => void): () => void {
+  let isLost = false;
+  return listenToConnection(({ isConnected }) => {
+    if (isConnected && isLost) run();
+    isLost = !isConnected;
+  });
+}
+
 /** While `failed` is true, calls `reload` as soon as a lost connection is back. */
 export function useReconnect(failed: boolean, reload: () => void) {
   const run = useEffectEvent(reload);
-  useEffect(() => {
-    if (!failed) return undefined;
-    let lost = false;
-    return listenToConnection(({ isConnected }) => {
-      if (isConnected && lost) run();
-      lost = !isConnected;
-    });
-  }, [failed]);
+  useEffect(() => (failed ? onReconnect(() => run()) : undefined), [failed]);
 }
 
 /** Returns an answer if it is a list, otherwise undefined. */

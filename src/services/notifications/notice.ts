@@ -1,7 +1,8 @@
 import { randomUUID } from 'expo-crypto';
-import { listenToConnection } from '@/platform/connectivity';
 import { getState } from '@/store';
+import { DAY } from '../days';
 import { escapeHtml } from '../html';
+import { onReconnect } from '../loading';
 import { signedInUserId } from '../signedInUser';
 import { after } from '../timing';
 import { findTemplates, getAdminsIds, getUserDetails, getUsersByEmails, getUsersDataByIds } from './lookups';
@@ -159,22 +160,19 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
 /** Resolves after a time, or as soon as a lost connection is back. */
 const nextChance = (ms: number) =>
   new Promise<void>((resolve) => {
-    let isLost = false;
-    const stop = listenToConnection(({ isConnected }) => {
-      if (isConnected && isLost) go();
-      isLost = !isConnected;
-    });
-    const cancel = after(ms, go);
+    const stops = [after(ms, go), onReconnect(go)];
     function go() {
-      cancel();
-      stop();
+      stops.forEach((stop) => stop());
       resolve();
     }
   });
 
-/** Repeats a notice until all of it has arrived, each time after twice the pause, or until its sender has signed out. */
+/**
+ * Repeats a notice, each time after twice the pause, until all of it has arrived. Gives up when the sender has signed out,
+ * or when the next pause would be longer than a day.
+ */
 async function sendAgain(notice: Notice, sender?: string) {
-  for (let pause = 10_000; ; pause *= 2) {
+  for (let pause = 10_000; pause < DAY; pause *= 2) {
     await nextChance(pause);
     if (signedInUserId() !== sender) return;
     const send = await prepareNotice(notice);
