@@ -99,11 +99,16 @@ export async function getUsersDataByIds(userIds: string[]): Promise<{ teamData: 
   };
 }
 
-/** Returns the users with these e-mail addresses, so that each can get a mail with their name. */
-export async function getUsersByEmails(emails: string[]): Promise<Contact[]> {
+/** Returns the users with these e-mail addresses, or undefined if they can't be loaded. */
+export async function findUsersByEmails(emails: string[]): Promise<Contact[] | undefined> {
   const { data, error } = await post('/user/get-user-details-by-emailId', { emails });
-  if (error) logFailure('Error while getting users by their addresses : ', error);
+  if (error) {
+    logFailure('Error while getting users by their addresses : ', error);
+    return undefined;
+  }
   // Some accounts services wrap the list in `data` twice.
-  const found = data?.data as Contact[] | { data?: Contact[] } | undefined;
+  const found = data.data as Contact[] | { data?: Contact[] } | undefined;
   return (Array.isArray(found) ? found : found?.data) ?? [];
 }
+
+export const getUsersByEmails = async (emails: string[]) => (await findUsersByEmails(emails)) ?? [];

@@ -85,7 +85,7 @@ test('an action can have several templates of one type', async () => {
   await waitFor(() => expect(posted.map(({ subject }) => subject)).toEqual(texts));
 });
 
-test('personal mails name each receiver; without the names there are none', async () => {
+test('personal mails name each receiver; without the names there are none yet', async () => {
   const template = { type: 1, CTA: 'Edit Task', emailString: 'Hello @Recipient', reciever: true, client: true };
   const posted = recordNotices([template]);
   await run({ ...item, personal: 'Recipient' });
@@ -93,9 +93,10 @@ test('personal mails name each receiver; without the names there are none', asyn
     { recieverEmails: mails('meera'), htmlContent: 'Hello Meera' },
     { recieverEmails: mails('rohan'), htmlContent: 'Hello Rohan &#60;Iyer&#62;' },
   ]);
-  const none = recordNotices([template], { '/user/get-user-details-by-emailId': 1 });
-  await run({ ...item, personal: 'Recipient' });
-  expect(none).toEqual([]);
+  const late = recordNotices([template], { '/user/get-user-details-by-emailId': 1 });
+  await notificationServiceFunction({ ...item, personal: 'Recipient' });
+  expect(late).toEqual([]);
+  await waitFor(() => expect(late).toHaveLength(2));
 });
 
 test.each([

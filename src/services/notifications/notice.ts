@@ -5,7 +5,7 @@ import { escapeHtml } from '../html';
 import { onReconnect } from '../loading';
 import { signedInUserId } from '../signedInUser';
 import { after } from '../timing';
-import { findTemplates, getAdminsIds, getUserDetails, getUsersByEmails, getUsersDataByIds } from './lookups';
+import { findTemplates, findUsersByEmails, getAdminsIds, getUserDetails, getUsersDataByIds } from './lookups';
 import type { Groups, Known } from './receivers';
 import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
 import { type Values, fill, fillHtml } from './texts';
@@ -72,8 +72,10 @@ const withoutRepeats = (people: string[], ofItem: boolean) => [
 ];
 
 async function sendEach(mail: EmailNotificationPayload, word: string, saveId?: string) {
+  const people = await findUsersByEmails(mail.recieverEmails);
+  if (!people) return false;
   let haveAllArrived = true;
-  for (const { _id, fullName, email } of await getUsersByEmails(mail.recieverEmails)) {
+  for (const { _id, fullName, email } of people) {
     const htmlContent = mail.htmlContent?.replaceAll(`@${word}`, () => escapeHtml(fullName));
     const hasArrived = await SendEmail({ ...mail, htmlContent, recieverEmails: [email] }, saveId && `${saveId} ${_id}`);
     haveAllArrived &&= hasArrived;
