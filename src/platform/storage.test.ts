@@ -1,7 +1,10 @@
 import type { DeviceStorage } from './storage';
 
-/** The device's files. The app ends when `stepsLeft` file operations are done: nothing it begins after that happens. */
-const mockDevice = { files: new Map<string, string>(), stepsLeft: Infinity };
+/**
+ * The device's files. The app ends when `stepsLeft` file operations are done: nothing it begins after that happens. The
+ * system's key store fails `keyFailures` times.
+ */
+const mockDevice = { files: new Map<string, string>(), stepsLeft: Infinity, keyFailures: 0 };
 
 const mockStep = (work: () => void) => {
   if (mockDevice.stepsLeft <= 0) return new Promise<never>(() => {});
@@ -9,7 +12,13 @@ const mockStep = (work: () => void) => {
   return Promise.resolve(work());
 };
 
-jest.mock('expo-secure-store', () => ({ getItemAsync: async () => 'key', setItemAsync: async () => {} }));
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async () => {
+    if (mockDevice.keyFailures-- > 0) throw new Error('The key store is busy');
+    return 'key';
+  },
+  setItemAsync: async () => {},
+}));
 
 // Replaces encryption: adds a dot to the end of the text. If the dot is missing, the text is incomplete and can't be
 // decrypted.
@@ -87,4 +96,16 @@ test('what is asked of one value at once happens in turn', async () => {
   expect(await running.getItem('form')).toBeNull();
   await Promise.all([running.removeItem('form'), running.setItem('form', 'c')]);
   expect(await running.getItem('form')).toBe('c');
+});
+
+test('what could not be read at the start is not overwritten', async () => {
+  await restart().setItem('drafts', 'begun');
+  mockDevice.keyFailures = 1;
+  expect(await restart().getItem('drafts')).toBe('begun');
+
+  mockDevice.keyFailures = 4;
+  const locked = restart();
+  await expect(locked.getItem('drafts')).rejects.toThrow('busy');
+  await expect(locked.setItem('drafts', 'empty')).rejects.toThrow('busy');
+  expect(await restart().getItem('drafts')).toBe('begun');
 });

@@ -1,6 +1,7 @@
 import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } from 'expo-crypto';
 import { File, Paths } from 'expo-file-system';
 import * as SecureStore from 'expo-secure-store';
+import { wait } from '@/services/timing';
 
 /**
  * The device's key-value store. Its values are in encrypted files. Only the encryption key is in the system's key store,
@@ -22,16 +23,19 @@ async function loadKey() {
   return created;
 }
 
+/** Loads the key. Tries again a few times, because the system's key store can fail for a moment. */
+const findKey = (triesLeft = 3): ReturnType<typeof loadKey> =>
+  loadKey().catch(async (error: unknown) => {
+    if (triesLeft === 0) throw error;
+    await wait(200);
+    return findKey(triesLeft - 1);
+  });
+
 let key: ReturnType<typeof loadKey> | undefined;
 
-/** Loads the key once. If the system's key store fails, the next call tries again. */
-function theKey() {
-  key ??= loadKey().catch((error: unknown) => {
-    key = undefined;
-    throw error;
-  });
-  return key;
-}
+// If `findKey` has failed, don't call it again before the next start: the app would overwrite the values that it couldn't
+// read.
+const theKey = () => (key ??= findKey());
 
 const fileOf = (name: string) => new File(Paths.document, `${encodeURIComponent(name)}.sealed`);
 
@@ -82,7 +86,6 @@ export const storage: DeviceStorage = {
     }),
   removeItem: (name) =>
     inTurn(name, async () => {
-      const file = fileOf(name);
-      if (file.exists) await file.delete();
+      for (const file of [nextOf(name), fileOf(name)]) if (file.exists) await file.delete();
     }),
 };
