@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { setConnection } from '@/platform/connectivity.fake';
 import { recordNotices, templatesFor } from '@/testing/notices';
 import { type Notice, type ReceiverFlag, companyReceivers, itemReceivers, notificationServiceFunction, prepareNotice, sender } from '.';
 
@@ -135,6 +136,8 @@ test('what has not arrived is sent again, but nothing twice', async () => {
   await notificationServiceFunction(item);
   expect(posted).toEqual([]);
   await waitFor(() => expect(posted).toHaveLength(4));
-  await new Promise((done) => setTimeout(done, 1000));
-  expect(posted.map(({ type }) => type).sort()).toEqual([1, 1, 2, 3]);
+  // If the app still had something to send, it would do so now, before the next notice.
+  for (const isConnected of [false, true]) setConnection(isConnected);
+  await run({ ...item, types: [2] });
+  expect(posted.map(({ type }) => type).sort()).toEqual([1, 1, 2, 2, 3]);
 });
