@@ -1,5 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { constants } from '@/services/constants';
+import { DAY } from '@/services/days';
 import { listOf } from '@/services/loading';
 import { isTemporary, readAnswer, storesRetriesOnce } from '@/services/requests';
 import { getState, getStore } from '@/store';
@@ -25,7 +26,6 @@ type Options = {
 
 const unsent = () => getState().chatReducer.unsent;
 const waiting = () => unsent().filter(({ stored }) => !stored);
-const nextToTell = () => unsent().find((one): one is UnsentMessage & { stored: ChatMessage } => Boolean(one.stored));
 
 /**
  * The messages that this device has written and the services have not confirmed. They are kept in the store, also through a
@@ -43,13 +43,20 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     outcomes.delete(sendId);
   }
 
-  /** Notifies the others of all stored messages that they were not notified of yet, one after another. */
+  /**
+   * Notifies the others of all stored messages that they were not notified of yet, one after another. Tries each for a day:
+   * some services never accept it.
+   */
   async function tellOthers() {
     if (isTelling) return;
     isTelling = true;
-    for (let next = nextToTell(); next; next = nextToTell()) {
-      if (!(await onStored(next.stored, next.sendId).catch(() => false))) break;
-      getStore().dispatch(dropUnsent(next.sendId));
+    const tried = new Set<string>();
+    const nextToTell = () => unsent().find(({ sendId, stored }) => stored && !tried.has(sendId));
+    for (let next = nextToTell(); next?.stored; next = nextToTell()) {
+      const { sendId, stored, writtenAt } = next;
+      tried.add(sendId);
+      const areTold = await onStored(stored, sendId).catch(() => false);
+      if (areTold || Date.now() - Date.parse(writtenAt) > DAY) getStore().dispatch(dropUnsent(sendId));
     }
     isTelling = false;
   }
