@@ -81,11 +81,11 @@ export const notStoredWithReason = (what: string, error: RequestFailure, words?:
   notStored(what, error, (isConflict(error) && reasonOf(error)) || words);
 
 /**
- * Like `notStored`, for records that colleagues change too. After a conflict it tells the user that somebody else has
- * changed the record.
+ * Like `notStored`, for records that colleagues change too. After a conflict it tells the user what somebody else has done, or
+ * at least that they have changed the record.
  */
 export function notStoredOrConflict(what: string, error: RequestFailure, words?: string, deleted?: string) {
-  if (isConflict(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
+  if (isConflict(error)) SweetAlert(reasonOf(error) || 'Somebody has updated this meanwhile', 'info');
   else notStored(what, error, words, deleted);
 }
 

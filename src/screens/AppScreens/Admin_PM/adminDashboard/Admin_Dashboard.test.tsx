@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage';
 import { getState, getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, goTo, holdNext, leaveAndReturn, openApp, people, press, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, leaveAndReturn, openApp, people, press, settle, signInAs } from '@/testing/app';
 
 const FEATURES = '/user/get-features-list';
 
@@ -44,11 +44,24 @@ test.each([
 test('what a user may use can be asked for again after a failure', async () => {
   failNext(FEATURES, 500);
   await openHome(people.owner);
+  await settle();
+  failNext(FEATURES, 500);
   await press('Tools', 'tab');
+  await settle();
   await press('Try again');
   expect(await screen.findByRole('button', { name: 'Accounts' })).toBeOnTheScreen();
   await press('Profile menu');
   expect(await screen.findByRole('button', { name: 'Company Setting' })).toBeOnTheScreen();
+});
+
+test('the leads come back without a restart when the app started on a bad connection', async () => {
+  failNext(FEATURES, 500);
+  await openHome(people.owner);
+  await settle();
+  expect(screen.queryByRole('tab', { name: 'Leads' })).toBeNull();
+  await press('Task', 'tab');
+  await press('Home', 'tab');
+  expect(await screen.findByRole('tab', { name: 'Leads' })).toBeOnTheScreen();
 });
 
 test('what a role allows counts from when people come back to the home or to the app', async () => {

@@ -93,6 +93,8 @@ export function Admin_Dashboard() {
     <>
       <Tabs.Navigator
         backBehavior="none"
+        // Without the features the home lacks its "Leads" tab: after a failure, each change of tab loads them again.
+        screenListeners={{ focus: () => features.failed && void features.reload() }}
         screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.white } }}
         tabBar={(props) => <TabBar {...props} unreadChats={unreadChats} onCreate={createOptionsRef.open} />}
       >
