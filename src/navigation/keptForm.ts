@@ -52,14 +52,20 @@ function read<Value>(form: string, field: string, initial: Value): Value {
   return fields[field] as Value;
 }
 
-function keep(form: string, field: string, value: unknown) {
-  const fields = forms[form] ?? {};
-  const opens = !(field in fields);
-  if (!opens && fields[field] === value) return;
-  forms = { ...forms, [form]: { ...fields, [field]: value } };
-  if (opens) return;
+/** Stores a value until `forget` or another value. Works also after the user has left the screen, unlike `useKept`. */
+export function storeValue(form: string, field: string, value: unknown) {
+  forms = { ...forms, [form]: { ...forms[form], [field]: value } };
   begun.add(form);
   save(toText);
+}
+
+export const storedValue = (form: string, field: string): unknown => forms[form]?.[field];
+
+function keep(form: string, field: string, value: unknown) {
+  const fields = forms[form] ?? {};
+  // The first value is the field's default: the user hasn't changed the form yet.
+  if (!(field in fields)) forms = { ...forms, [form]: { ...fields, [field]: value } };
+  else if (fields[field] !== value) storeValue(form, field, value);
 }
 
 /** Loads the forms that were open when the app ended. Ignores unreadable data, so that the app can always start. */

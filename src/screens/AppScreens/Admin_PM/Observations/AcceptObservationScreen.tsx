@@ -18,6 +18,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
+import { isAlreadyStored } from '@/services/requests';
 import { fetchObservationArr, fetchTasks } from '@/services/storeLoaders';
 import { useAppDispatch } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
@@ -58,10 +59,15 @@ export function AcceptObservationScreen() {
         });
     if (error) {
       notStoredOrConflict('Error while accepting an observation : ', error);
+      // The task exists since an earlier try, and others work with it: only its corrections were refused.
+      if (isAlreadyStored(error)) {
+        setMayLackTask(false);
+        return setDone(true);
+      }
       // The task could not be created: take the acceptance back, or nobody would work on the observation.
       const undone = await changeObservation(_id, { action: 0 });
       setMayLackTask(undone.error !== undefined && !undone.error.response);
-      return;
+      return undefined;
     }
     setMayLackTask(false);
     await createLog(task._id, `created "${task.taskName}"`, true);

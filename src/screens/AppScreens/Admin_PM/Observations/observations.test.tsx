@@ -1,11 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { saveObservation } from '@/domain/observations/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
-import { getProjectTasks } from '@/domain/tasks/requests';
+import { editTask, getProjectTasks } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
 
@@ -94,5 +95,44 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await openList();
   await settle();
   await press(/^Gap above the door/);
+  expect(await screen.findByRole('button', { name: 'Accepted' })).toBeOnTheScreen();
+});
+
+test('an observation stays accepted if the user leaves before the answer, and if others have begun its task', async () => {
+  const { _id: userId } = await signInAs(people.designer);
+  const projectId = (await getActiveProjects(userId)).data!.find(({ name }) => name === 'Iyer Residence')!._id;
+  const observed = { projectId, userId, assignedBy: userId, assignedTo: userId, priority: 2, endDate: new Date().toISOString() };
+  for (const description of ['Stain', 'Draught']) {
+    await saveObservation({ ...observed, images: [{ link: '', description }] }, description);
+  }
+  await openApp();
+  const open = async (name: RegExp) => {
+    await goTo({ screen: 'View_Observation', params: { projectId } });
+    await settle();
+    await press(name);
+  };
+  await open(/^Stain/);
+  await press('Accept');
+  const answer = delayNext('/api/timelines2/add-task');
+  await press('Submit');
+  await press('Go back');
+  await press('Leave');
+  answer();
+  await settle();
+  await open(/^Stain/);
+  expect(await screen.findByRole('button', { name: 'Accepted' })).toBeOnTheScreen();
+
+  await open(/^Draught/);
+  await press('Accept');
+  loseNext('/api/timelines2/add-task');
+  await press('Submit');
+  await screen.findByText('Try again later !!!');
+  const task = (await getProjectTasks(projectId, 0)).data!.find(({ taskName }) => taskName === 'Draught')!;
+  await editTask({ taskId: task._id }, { priority: 3 });
+  await type('Task Name', 'Draught at the door');
+  await press('Submit');
+  await screen.findByText('The first one had arrived');
+  await press('OK');
+  await open(/^Draught/);
   expect(await screen.findByRole('button', { name: 'Accepted' })).toBeOnTheScreen();
 });

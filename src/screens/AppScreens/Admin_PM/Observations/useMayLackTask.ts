@@ -1,4 +1,5 @@
-import { useKept } from '@/navigation/keptForm';
+import { useState } from 'react';
+import { storedValue, storeValue } from '@/navigation/keptForm';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 /**
@@ -6,8 +7,12 @@ import { useSignedInUserId } from '@/services/signedInUser';
  * connection breaks while the user accepts it. The app remembers it, also after a restart, so that the user can accept again.
  */
 export function useMayLackTask(observationId: string) {
-  const [ids, setIds] = useKept<string[]>(`${useSignedInUserId()} acceptances`, 'withoutAnswer', []);
-  const setMayLackTask = (mayLackTask: boolean) =>
-    setIds((before) => [...before.filter((id) => id !== observationId), ...(mayLackTask ? [observationId] : [])]);
-  return [ids.includes(observationId), setMayLackTask] as const;
+  const place = `${useSignedInUserId()} acceptances`;
+  const [mayLackTask, setMayLackTask] = useState(storedValue(place, observationId) === true);
+  const change = (next: boolean) => {
+    setMayLackTask(next);
+    // The answer can arrive after the user has left the screen: the state alone would be lost.
+    storeValue(place, observationId, next || undefined);
+  };
+  return [mayLackTask, change] as const;
 }
