@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
+import { useFocused } from '@/navigation/useFocused';
 import { announce } from '@/platform/announce';
 import type { Loaded } from '@/services/loading';
 import { after } from '@/services/timing';
@@ -42,7 +43,11 @@ export function EmptyState({ title, text, icon = 'clipboard-text-outline', child
 /** Shown when a search or filter matches none of the existing rows. */
 export function NoneFound({ by }: { by: 'search' | 'filter' }) {
   const title = by === 'search' ? 'No Search Result' : 'Nothing fits the filter';
-  useEffect(() => announce(title), [title]);
+  // A search in a header also narrows the lists of tabs that aren't on the screen.
+  const isFocused = useFocused();
+  useEffect(() => {
+    if (isFocused) announce(title);
+  }, [isFocused, title]);
   return <EmptyState icon={by === 'search' ? 'magnify' : 'filter-outline'} title={title} />;
 }
 

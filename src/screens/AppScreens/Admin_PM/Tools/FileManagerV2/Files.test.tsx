@@ -3,6 +3,7 @@ import { archiveEntries, getAllFileFolders, getAllRootFolders, restoreEntries } 
 import { isFolder } from '@/domain/files/types';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import { announced } from '@/platform/announce.fake';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { device } from '@/platform/download.fake';
@@ -68,6 +69,18 @@ test('files are approved once: the button waits until the list shows it', async 
   expect(screen.getByRole('button', { name: 'Approve' })).toBeBusy();
   reload();
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull());
+});
+
+test('screen readers say that nothing was found only for the open tab', async () => {
+  const projectId = await openFiles('Little Oak', people.manager);
+  await goTo({ screen: 'Files_Home', params: { projectId, tab: 'Approval Status' } });
+  await screen.findByRole('button', { name: /revision 2/ });
+  await press('All Files', 'tab');
+  await press('Search');
+  await type('Search here', 'site photos');
+  expect(announced).toEqual([]);
+  await press('Approval Status', 'tab');
+  await waitFor(() => expect(announced).toEqual(['No Search Result']));
 });
 
 const folderMenu = ['Rename', 'Upload File', 'Archive', 'View Detail'];
