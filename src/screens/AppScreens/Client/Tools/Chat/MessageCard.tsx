@@ -58,7 +58,14 @@ export function MessageCard({ message, find, onLongPress }: Props) {
 
 /** Lets the keyboard and screen readers select a message. Fingers don't reach this button: they hold the message itself. */
 const SelectButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={`Select message: ${shortened(text, 40)}`} style={styles.select} onPress={onPress} />
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={`Select message: ${shortened(text, 40)}`}
+    style={styles.select}
+    onPress={onPress}
+    // An iPhone's screen reader would otherwise touch the button, as a finger does.
+    onAccessibilityTap={onPress}
+  />
 );
 
 function RepliedMessageCard({ id, known, isOwn }: { id: string; known: ChatMessage | undefined; isOwn: boolean }) {
