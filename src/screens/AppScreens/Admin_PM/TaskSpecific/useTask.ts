@@ -52,10 +52,11 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, reloadsOn
   useFocusedAppReturn(getData);
 
   const isLoaded = Boolean(loaded.data);
-  /** The task as it was listed, until the latest one is loaded. */
+  /** The task as it was listed (`isListed`), until the latest one is loaded. */
   const task = loaded.data ?? (withDefaults('/api/timelines2/get-all-type-tasks-by-id', { ...initialData }) as TaskRecord);
   return {
     task,
+    isListed: !isLoaded,
     /** Whether the task was deleted. */
     isGone: loaded.data === null,
     failed: loaded.failed,

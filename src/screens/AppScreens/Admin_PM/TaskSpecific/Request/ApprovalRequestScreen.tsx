@@ -51,7 +51,7 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
           <Text style={styles.text}>{task.notes?.[0]?.text}</Text>
         </View>
       </View>
-      <TaskInfo task={task} kind="Approval Request" status={task.status === 2 ? 'Approved' : 'Pending'} />
+      <TaskInfo task={task} isListed={state.isListed} kind="Approval Request" status={task.status === 2 ? 'Approved' : 'Pending'} />
     </RequestFrame>
   );
 }

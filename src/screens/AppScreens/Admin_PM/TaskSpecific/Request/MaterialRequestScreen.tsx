@@ -19,7 +19,7 @@ export function MaterialRequestScreen(props: TaskScreenProps) {
       header={<TaskHeader onBack={leave} taskName={`${task.MaterialRequestId ?? ''}/${nameOf(task)}`} task={task} />}
     >
       <RequestedItems items={task.items} />
-      <TaskInfo task={task} kind="Material Request" status={statusOf(task.status).label} project={project} />
+      <TaskInfo task={task} isListed={state.isListed} kind="Material Request" status={statusOf(task.status).label} project={project} />
     </RequestFrame>
   );
 }

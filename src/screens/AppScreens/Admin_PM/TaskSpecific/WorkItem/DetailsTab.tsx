@@ -30,7 +30,12 @@ export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
           ))}
         </Section>
       )}
-      <TaskInfo task={task} kind={item.typeInDetails(task)} status={(task.holdTask && task.holdReason) || statusOf(task.status).label}>
+      <TaskInfo
+        task={task}
+        isListed={state.isListed}
+        kind={item.typeInDetails(task)}
+        status={(task.holdTask && task.holdReason) || statusOf(task.status).label}
+      >
         {note ? <Fact caption="NOTE" text={note} lines={0} /> : null}
         {fileLink.length > 0 && (
           <View style={styles.files}>

@@ -6,8 +6,9 @@ import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { formatDate } from '@/services/dates';
 import { s3 } from '@/services/upload';
-import { bells, failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { bells, failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.engineer) {
   await signInAs(email);
@@ -20,6 +21,19 @@ async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.
 const open = (data: TaskRecord, email = people.engineer) => openStaffRoute('TaskSpecificTab', { id: data._id, data }, email);
 const stored = async ({ _id }: TaskRecord) => (await getTask(_id)).data!;
 const isFresh = ({ taskType, status, holdTask }: TaskRecord, kind: string) => taskType === kind && status === 0 && !holdTask;
+
+test('the planned days of a task stay the same while it loads', async () => {
+  const task = await listedTask((one) => one.taskType === 'Todo' && one.status === 1);
+  const load = holdNext('/api/timelines2/get-all-type-tasks-by-id');
+  await open(task);
+  const shownDays = () => screen.getAllByText(/^\w+ \d\d, /).map(({ props }) => props.children as string);
+  await screen.findByText('PLANNED START DATE');
+  const days = [task.startDate, task.endDate].map((date) => formatDate(date, 'MMMM DD, YY'));
+  expect(shownDays()).toEqual(days);
+  load();
+  // The day on which the work began now stands before them.
+  await waitFor(() => expect(shownDays().slice(1, 3)).toEqual(days));
+});
 
 test('an engineer measures a to-do, records a part of it with a photo, and its assigner hears of it', async () => {
   const task = await listedTask((one) => isFresh(one, 'Todo') && one.checkList!.length > 0 && one.assignedByName === 'Meera Nair');

@@ -7,11 +7,10 @@ import { FactGrid } from './FactGrid';
 import { day } from './facts';
 import { Section } from './ItemCards';
 
-/** Older records lack the planned day: show the date and time instead. */
-const planned = (date: DateValue, moment: DateValue) => (date ? day(date) : formatDate(moment, 'MMMM DD, hh:mm A'));
-
 type Props = {
   task: TaskRecord;
+  /** Whether the task comes from a list, which has the planned days as its start and end. */
+  isListed: boolean;
   /** The screen's name for this kind of task. */
   kind: string;
   status: string;
@@ -20,22 +19,27 @@ type Props = {
   children?: ReactNode;
 };
 
-export const TaskInfo = ({ task, kind, status, project, children }: Props) => (
-  <Section title="Task Info">
-    <FactGrid
-      facts={[
-        ['PROJECT', capitalised(project ?? task.projectName ?? '')],
-        ['STATUS', status],
-        ['TYPE', capitalised(kind)],
-        ['PRIORITY', priorityOf(task.priority).label],
-        ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
-        ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
-        ['STARTED ON', task.status === 1 ? day(task.startDate) : '-'],
-        ['ENDED ON', task.status === 2 ? day(task.endDate) : '-'],
-        ['PLANNED START DATE', planned(task.plannedDate, task.subTaskStartData ?? task.startDate)],
-        ['PLANNED END DATE', planned(task.plannedEndDate, task.subTaskEndDate ?? task.endDate)],
-      ]}
-    />
-    {children}
-  </Section>
-);
+export function TaskInfo({ task, isListed, kind, status, project, children }: Props) {
+  // Older records lack the planned day: show the date and time instead.
+  const planned = (date: DateValue, moment: DateValue) =>
+    date || isListed ? day(date || moment) : formatDate(moment, 'MMMM DD, hh:mm A');
+  return (
+    <Section title="Task Info">
+      <FactGrid
+        facts={[
+          ['PROJECT', capitalised(project ?? task.projectName ?? '')],
+          ['STATUS', status],
+          ['TYPE', capitalised(kind)],
+          ['PRIORITY', priorityOf(task.priority).label],
+          ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
+          ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
+          ['STARTED ON', task.status === 1 && !isListed ? day(task.startDate) : '-'],
+          ['ENDED ON', task.status === 2 && !isListed ? day(task.endDate) : '-'],
+          ['PLANNED START DATE', planned(task.plannedDate, task.subTaskStartData ?? task.startDate)],
+          ['PLANNED END DATE', planned(task.plannedEndDate, task.subTaskEndDate ?? task.endDate)],
+        ]}
+      />
+      {children}
+    </Section>
+  );
+}
