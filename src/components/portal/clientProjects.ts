@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { ClientProject } from '@/domain/portal/types';
-import { createObservable } from '@/services/observable';
 import { listOf } from '@/services/loading';
+import { createObservable } from '@/services/observable';
 
 /** The signed-in client's projects while the client portal is open, the current one first. Empty for staff. */
 export const clientProjects = createObservable<readonly ClientProject[]>([]);

@@ -1,4 +1,3 @@
-import { scaledLines } from '@/components/textScale';
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -14,6 +13,7 @@ import { NotLoaded } from '@/components/lists/ListStates';
 import { Dialog } from '@/components/overlay/Dialog';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { scaledLines } from '@/components/textScale';
 import { listeners, notifyChannelDeleted, notifyMemberRemoved } from '@/domain/chat/notices';
 import { deleteRoom, editRoom, getChannels, getRoomData, removeMember } from '@/domain/chat/requests';
 import type { MemberDetails, RoomData } from '@/domain/chat/types';

@@ -1,10 +1,10 @@
-import { FittedText } from '@/components/FittedText';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
+import { FittedText } from '@/components/FittedText';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { flexColumn, scaledLines, wrapIfLargeText } from '@/components/textScale';

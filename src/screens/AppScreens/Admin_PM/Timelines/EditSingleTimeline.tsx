@@ -1,4 +1,3 @@
-import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
@@ -9,6 +8,7 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { Icon } from '@/components/Icon';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { textScale, wrapIfLargeText } from '@/components/textScale';
 import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
 import { type Amount, plain, sum } from '@/domain/money/decimal';

@@ -1,4 +1,3 @@
-import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -9,6 +8,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { EmptyState, NotLoaded } from '@/components/lists/ListStates';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
+import { scaledLines } from '@/components/textScale';
 import { reloadFiles } from '@/domain/drawings/list';
 import { getFeedback, sendFeedback } from '@/domain/drawings/requests';
 import type { FileFeedbackEntry } from '@/domain/drawings/types';

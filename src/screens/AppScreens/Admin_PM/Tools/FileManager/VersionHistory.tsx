@@ -1,10 +1,10 @@
-import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
+import { scaledLines } from '@/components/textScale';
 import { getFileLogs } from '@/domain/drawings/requests';
 import type { FileLog } from '@/domain/drawings/types';
 import type { StaffRoutes } from '@/navigation/routes';

@@ -1,8 +1,8 @@
-import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { PickStep, type Row } from '@/components/reports/PickStep';
+import { scaledLines } from '@/components/textScale';
 import type { ReportRoutes } from '@/navigation/routes';
 import { space, type } from '@/theme';
 import { useReportMembers } from './useReportMembers';

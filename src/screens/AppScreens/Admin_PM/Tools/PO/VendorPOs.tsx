@@ -1,4 +1,3 @@
-import { scaledLines } from '@/components/textScale';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,6 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { FittedText } from '@/components/FittedText';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
+import { scaledLines } from '@/components/textScale';
 import { getVendorOrders } from '@/domain/orders/requests';
 import { isPriceHidden, poAmount } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { Icon } from '@/components/Icon';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
 import { textScale } from '@/components/textScale';
