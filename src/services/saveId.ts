@@ -7,4 +7,13 @@ import { useState } from 'react';
  */
 export const useSaveId = () => useState(randomUUID)[0];
 
+/**
+ * Returns a save id for a form that stays open, and a function that renews it. Call that after each save: under the same id,
+ * the next save would replace the last one. `about` is the id of the record in the form, if it can change.
+ */
+export function useRenewedSaveId(about = ''): [saveId: string, renew: () => void] {
+  const [saveId, setSaveId] = useState(randomUUID);
+  return [`${saveId}${about}`, () => setSaveId(randomUUID())];
+}
+
 export const saveHeader = (saveId: string) => ({ 'Idempotency-Key': saveId });

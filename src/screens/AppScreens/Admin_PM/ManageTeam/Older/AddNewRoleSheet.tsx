@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { notStoredWithReason } from '@/components/feedback/snackbar';
@@ -8,6 +7,7 @@ import { TextField } from '@/components/fields/TextField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { addRole } from '@/domain/people/team';
 import { useAction } from '@/services/loading';
+import { useRenewedSaveId } from '@/services/saveId';
 import { useLater } from '@/services/timing';
 import { FeaturesList } from './FeaturesList';
 import { olderTemplate, setLinkedFlag } from './rights';
@@ -18,14 +18,14 @@ type Props = { addNewRoleSheet: SheetControl; getRoles: () => void; newRoleConfi
 /** Creates a role with the rights listed in `rights.ts`. The fields keep their content for the next role. */
 export function AddNewRoleSheet({ addNewRoleSheet, getRoles, newRoleConfirmationSheetRef }: Props) {
   const later = useLater();
-  const [saveId, setSaveId] = useState(randomUUID);
+  const [saveId, renewSaveId] = useRenewedSaveId();
   const [roleName, setRoleName] = useState('');
   const [isAddedInAllProjects, setIsAddedInAllProjects] = useState(false);
   const [features, setFeatures] = useState(olderTemplate);
   const [submit, saving] = useAction(async () => {
     const { error } = await addRole({ roleName, features, isAddedInAllProjects }, saveId);
     if (error) return notStoredWithReason('Error while adding a role : ', error);
-    setSaveId(randomUUID());
+    renewSaveId();
     addNewRoleSheet.close();
     getRoles();
     later(500, newRoleConfirmationSheetRef.open);

@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -8,6 +7,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { inviteClientFromProjectHome } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
+import { useRenewedSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
@@ -32,12 +32,12 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
   const [asking, setAsking] = useState(false);
   const showInformation = () => setView('information');
 
-  const [saveId, setSaveId] = useState(randomUUID);
+  const [saveId, renewSaveId] = useRenewedSaveId(projectId);
   const [invite] = useAction(async () => {
     setAsking(false);
     const { error } = await inviteClientFromProjectHome(signedInUserId() ?? '', projectId, saveId);
     if (error) return notStored('error while sending invitation to client :', error);
-    setSaveId(randomUUID());
+    renewSaveId();
     setView('invited');
     reload();
   });

@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
@@ -15,6 +14,7 @@ import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/p
 import { useAction, useLatest, useLookup } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { isChangedOrDeleted, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
+import { useRenewedSaveId } from '@/services/saveId';
 import { useRight } from '@/services/signedInUser';
 import { after, useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
@@ -89,7 +89,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     setLoading(false);
   };
 
-  const [saveId, setSaveId] = useState(randomUUID);
+  const [saveId, renewSaveId] = useRenewedSaveId(_id);
   const [invite, sending] = useAction(async () => {
     const { error } = await inviteClient(_id, saveId);
     setInviting(false);
@@ -97,7 +97,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
       after(1000, () => notStored('Error while inviting a client : ', error, 'Something Went Wrong! Try Later!'));
       return;
     }
-    setSaveId(randomUUID());
+    renewSaveId();
     void notifyClientInvited(data);
     later(SHEET_CLOSE_DELAY, () => tell('Client Invited Successfully'));
   });

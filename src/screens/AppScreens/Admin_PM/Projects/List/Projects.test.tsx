@@ -1,11 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { outbox } from '@/backend/testing';
+import { outbox, signIn } from '@/backend/testing';
 import { deleteProject, editLocation, getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
 import type { ProjectStatus } from '@/domain/projects/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, goTo, holdNext, openStaffRoute, people, press, settle } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle } from '@/testing/app';
 
 // The first project in the list, by its options button: the home screen shows names of projects too.
 const FIRST = { name: 'Options of Iyer Residence' };
@@ -179,22 +179,35 @@ test('the people of a deleted project are still told', async () => {
   expect(outbox().find(({ subject }) => subject === 'Deleted: Banyan Dental Clinic')?.to.length).toBeGreaterThan(3);
 });
 
+async function invite(project: string, email: string) {
+  await openOptions(project);
+  await press('Invite Client');
+  await screen.findByText(email);
+  await press('Invite');
+}
+
 test('a client is invited once, however often the button is pressed', async () => {
   await openList();
-  const invite = async () => {
-    await openOptions('Iyer Residence');
-    await press('Invite Client');
-    await screen.findByText('rohan@clients.example');
-    await press('Invite');
-  };
   failNext('/api/projects/invite-client', 500);
-  await invite();
+  await invite('Iyer Residence', people.client);
   expect(await screen.findByText('Something Went Wrong! Try Later!')).toBeOnTheScreen();
   const release = holdNext('/api/projects/invite-client');
-  await invite();
+  await invite('Iyer Residence', people.client);
   await fireEvent.press(screen.getByRole('button', { name: 'Invite' }));
   release();
   expect(await screen.findByText('Client Invited Successfully')).toBeOnTheScreen();
   await settle();
   expect(subjects().filter((subject) => subject === 'Iyer Residence: follow your project')).toHaveLength(1);
+});
+
+test('an invitation whose answer was lost stays valid when the client of another project is invited', async () => {
+  await openList();
+  loseNext('/api/projects/invite-client');
+  await invite('Reddy Penthouse', 'karthik.reddy@clients.example');
+  expect(await screen.findByText('Something Went Wrong! Try Later!')).toBeOnTheScreen();
+  await invite('Northlight Studio Office', 'samir.kulkarni@clients.example');
+  expect(await screen.findByText('Client Invited Successfully')).toBeOnTheScreen();
+  const { html } = outbox().find(({ subject }) => subject === 'Reddy Penthouse: follow your project')!;
+  const [, password] = /password <b>(.+?)</.exec(html) ?? [];
+  expect(await signIn('karthik.reddy@clients.example', password)).toMatchObject({ status: 200 });
 });

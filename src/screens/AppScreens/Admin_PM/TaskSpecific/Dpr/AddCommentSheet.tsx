@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -10,6 +9,7 @@ import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
+import { useRenewedSaveId } from '@/services/saveId';
 import { useLater } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
@@ -24,14 +24,14 @@ type Props = {
 /** Adds a comment to a task. The text stays until it is stored, even while the sheet is closed. */
 export function AddCommentSheet({ sheetRef, data, updateFunction }: Props) {
   const [text, setText] = useState('');
-  const [saveId, setSaveId] = useState(randomUUID);
+  const [saveId, renewSaveId] = useRenewedSaveId(data._id);
   const user = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
   const later = useLater();
   const [submit, sending] = useAction(async () => {
     const { error } = await addTaskComment(data._id, { sendedBy: user?._id ?? '', text }, saveId);
     if (error) return notStored('Error while adding a comment : ', error);
     void createLog(data._id, `${user?.fullName} Commented ${text} on Task ${nameOf(data)}`);
-    setSaveId(randomUUID());
+    renewSaveId();
     setText('');
     later(300, () => {
       sheetRef.close();

@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -19,6 +18,7 @@ import { getProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
 import { listInData, type Loaded, useAction, useLoaded } from '@/services/loading';
+import { useRenewedSaveId } from '@/services/saveId';
 import { useRight } from '@/services/signedInUser';
 import { containsText } from '@/services/textFilter';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
@@ -42,7 +42,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const toggle = (section: 'approvers' | 'watchers') => setOpen(open === section ? undefined : section);
 
   // A retry sends the same id. After a lost answer it neither notifies the approvers twice nor resets an approval.
-  const [saveId, setSaveId] = useState(randomUUID);
+  const [saveId, renewSaveId] = useRenewedSaveId(shown._id);
   const [send, sending] = useAction(async () => {
     const clientId = client.data?.clientId ?? '';
     if (share.isForClient && !clientId) {
@@ -52,7 +52,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     const record = sharedRecord(shown, share, clientId);
     const { error } = await editQuotation(shown._id, 'share', record, saveId);
     if (error) return notStoredOrConflict('Error while sharing a quotation : ', error);
-    setSaveId(randomUUID());
+    renewSaveId();
     onShared();
     await review.shared(shown, record);
   });
