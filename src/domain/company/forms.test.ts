@@ -13,8 +13,8 @@ test.each([
 test.each([
   ['GST', locationRules({ location: '' }).gstNo, ['29A a`~', 'É'], ['29.', 'a-b', 'a/b', '(', '@', '[', '_', '{']],
   ['a city', locationRules({ location: '' }).city, ['', 'New Delhi'], ['Delhi 6']],
-])('what the field of %s takes', (_, { takes }, accepted, refused) => {
-  expect([...accepted, ...refused].filter(takes)).toEqual(accepted);
+])('what the field of %s takes', (_, { read }, accepted, refused) => {
+  expect([...accepted, ...refused].filter((text) => read(text) === text)).toEqual(accepted);
 });
 
 test.each([

@@ -55,19 +55,20 @@ export type FieldRule = {
   /** What screen readers say instead of the label, where another field of the form has the same one. */
   spoken?: string;
   most?: number;
-  /** Returns whether the field accepts a text. It ignores a change to any other text. */
-  takes?: (text: string) => boolean;
-  /** Returns what the field makes of a text, or undefined if it ignores it. */
+  /** Returns what the field makes of a text, or undefined if it refuses the text. */
   read?: (text: string) => string | undefined;
   kind?: 'digits' | 'lines';
   /** Returns whether the text can be saved. Default: any text but an empty one. */
   isComplete?: (text: string) => boolean;
 };
 
+/** A `read` that refuses some texts. */
+const only = (isAllowed: (text: string) => boolean) => (text: string) => (isAllowed(text) ? text : undefined);
+
 const GST_LENGTH = 15;
 const isWholeGst = (text: string) => text.length === GST_LENGTH;
 
-const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, takes: isValidNumber, kind: 'digits' });
+const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, read: only(isValidNumber), kind: 'digits' });
 
 const billingCodeOf = (rule: FieldRule): FieldRule => ({ ...rule, spoken: `${rule.label}, billing` });
 
@@ -96,9 +97,9 @@ export function locationRules({ location }: Pick<Place, 'location'>) {
   return {
     locationName: { label: 'Location Name', most: 24 },
     companyAddress: { label: 'Company Address', kind: 'lines' },
-    city: { label: 'City', most: 32, takes: isCity },
+    city: { label: 'City', most: 32, read: only(isCity) },
     pincode,
-    gstNo: { label: 'GST/VAT', most: GST_LENGTH, takes: hasNoSigns, isComplete: isWholeGst },
+    gstNo: { label: 'GST/VAT', most: GST_LENGTH, read: only(hasNoSigns), isComplete: isWholeGst },
     billingAddress: { label: 'Billing Address', kind: 'lines' },
     billingCity: { label: 'City', spoken: 'City, billing' },
     billingPincode: billingCodeOf(pincode),

@@ -16,7 +16,7 @@ type Props<Name extends string> = {
 /** Draws text fields for a company's details, one below the other. */
 export const DetailFields = <Name extends string>({ names, rules, details, onChange, needed, editable = true, prefix }: Props<Name>) =>
   names.map((name) => {
-    const { label, spoken, most, takes, read, kind, isComplete } = rules[name];
+    const { label, spoken, most, read, kind, isComplete } = rules[name];
     return (
       <TaskField
         key={name}
@@ -33,7 +33,7 @@ export const DetailFields = <Name extends string>({ names, rules, details, onCha
         testID={name}
         onChangeText={(text) => {
           const typed = read ? read(text) : text;
-          if (typed !== undefined && (takes?.(typed) ?? true)) onChange({ [name]: typed } as Partial<Record<Name, string>>);
+          if (typed !== undefined) onChange({ [name]: typed } as Partial<Record<Name, string>>);
         }}
       />
     );
