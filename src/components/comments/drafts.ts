@@ -6,7 +6,7 @@ import { createObservable } from '@/services/observable';
 const RECORD = 'unsentComments';
 
 /** A comment that a user has begun to write. */
-export type CommentDraft = {
+type CommentDraft = {
   text: string;
   /** The text that the app has sent last without getting an answer, and the id under which it did. */
   sent?: { text: string; saveId: string };
