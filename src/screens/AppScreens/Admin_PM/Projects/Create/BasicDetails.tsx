@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -7,7 +7,8 @@ import { Checkbox } from '@/components/fields/Checkbox';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { useKeyboardOpen } from '@/platform/keyboard';
-import { type Country, getAllCountries } from '@/services/places';
+import { useLoaded } from '@/services/loading';
+import { getAllCountries } from '@/services/places';
 import { useLater } from '@/services/timing';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
@@ -37,21 +38,21 @@ const fields = {
   email: { label: 'Email address*' },
 };
 
+const loadCountries = async () => ({ data: await getAllCountries(), status: 200, headers: {} });
+
 /** The first step: who the client is, what the project is called and where it is. */
 export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const later = useLater();
   const nameTaken = useNameTaken(draft.projectName);
-  const [countries, setCountries] = useState<Country[]>([]);
+  const countries = useLoaded('countries', loadCountries, (found) => (found.length > 0 ? found : undefined));
   const [typingCountry, setTypingCountry] = useState(false);
   const [showsMore, setShowsMore] = useState(false);
   const form = useForm();
   const missing = missingIn(draft);
-  const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
+  const suggestions = typingCountry ? findCountries(countries.data ?? [], draft.country) : [];
   const listOpen = suggestions.length > 0;
   // On a small phone the suggestions above the keyboard need the room of the bottom bar.
   const crowded = useKeyboardOpen() && listOpen;
-
-  useEffect(() => void getAllCountries().then(setCountries), []);
 
   const next = () => {
     Keyboard.dismiss();
@@ -92,6 +93,7 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
             suggestions={suggestions}
             onChangeText={(country) => {
               setTypingCountry(true);
+              if (countries.failed) void countries.reload();
               change({ country });
             }}
             onPick={(pickedCountry) => {
