@@ -15,7 +15,7 @@ type Props<Comment> = {
   drawComment: (comment: Comment) => ReactElement;
   /** Shown when there are no comments. */
   none?: string;
-  /** Called when the user presses "Send" without a text. Without this callback the button is disabled then. */
+  /** Called when the user presses "Send" without a text, or with only spaces. Without this callback the button is disabled then. */
   onEmpty?: () => void;
   /** Drawn before the field, to show who writes. The count of comments is left out then: the screen shows it itself. */
   author?: ReactElement;
@@ -59,7 +59,7 @@ export function CommentThread<Comment extends { _id: string }>({ thread, atFoot 
 type ComposerProps = Pick<Props<never>, 'placeholder' | 'onEmpty' | 'author'> & Omit<Thread<never>, 'comments'> & { count: number };
 
 function Composer({ text, setText, send, sending, count, placeholder, onEmpty, author }: ComposerProps) {
-  const empty = text === '';
+  const empty = text.trim() === '';
   const field = useRef<TextInputInstance>(null);
   const press = () => {
     returnToField(field.current);
