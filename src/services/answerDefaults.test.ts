@@ -4,7 +4,7 @@ const _id = 'a';
 
 test.each([
   ['/api/enterprise/get-company-settings', { data: [{ _id }] }, { data: [{ _id, companyLocation: [], holidays: [], workTiming: [] }] }],
-  ['/api/file-manager/get-files', [{ _id }, { _id, fileDetails: [{ _id, feedBack: null }] }], [{ _id, fileDetails: [] }, { _id, fileDetails: [{ _id, fileType: '', feedBack: [] }] }]],
+  ['/api/file-manager/get-files', [{ _id }, { _id, fileDetails: [{ _id, feedBack: null }] }], [{ _id, fileDetails: [] }, { _id, fileDetails: [{ _id, fileName: '', fileType: '', feedBack: [] }] }]],
   ['/rooms/unread-message-count-by-userId-app', [{ _id, projectId: null }], [{ _id, projectId: null, latestMessage: {} }]],
   ['/api/timelines2/get-timeline', { signIn: true }, { signIn: true }],
   ['/api/timelines2/get-timeline', null, null],

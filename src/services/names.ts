@@ -20,8 +20,8 @@ export const initialsOf = (name: string) =>
     .map(firstLetter)
     .join('');
 
-/** Capitalises the first letter of every word and leaves the rest unchanged. */
-export const capitalised = (text: string) => text.replace(/(?<!\S)\S/gu, (letter) => letter.toUpperCase());
+/** Capitalises the first letter of every word and leaves the rest unchanged. A record may lack the text. */
+export const capitalised = (text = '') => text.replace(/(?<!\S)\S/gu, (letter) => letter.toUpperCase());
 
 /** Capitalises the first letter: "site visit" becomes "Site visit". */
 export const asSentence = (text: string) => firstLetter(text).toUpperCase() + text.slice(firstLetter(text).length);

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ask, projectsOfClient } from '@/backend/testing';
 import { type Get, clientScreens, mainScreens } from '@/e2e/screens';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -25,7 +25,7 @@ const addBareRecords = () => {
 };
 afterEach(() => void (globalThis.fetch = send));
 
-/** Opens each of the screens, and returns those that fail. */
+/** Opens each of the screens with all its tabs, and returns those that fail. */
 async function failing(stack: keyof RootRoutes, screens: [name: string, params?: object][]) {
   const failed: string[] = [];
   addBareRecords();
@@ -33,7 +33,16 @@ async function failing(stack: keyof RootRoutes, screens: [name: string, params?:
   for (const [name, params] of screens) {
     await act(async () => navigationRef.navigate(stack as 'Admin_PMStack', { screen: name, params } as RootRoutes['Admin_PMStack']));
     await settle();
-    if (screen.queryByText(/could not be loaded/)) failed.push(`${name} ${JSON.stringify(params)}`.slice(0, 80));
+    const check = (tab = '') => screen.queryByText(/could not be loaded/) && failed.push(`${name} ${tab} ${JSON.stringify(params)}`.slice(0, 80));
+    check();
+    const tabs = screen.queryAllByRole('tab').map((tab) => tab.props.accessibilityLabel ?? '?');
+    for (const [at, tab] of tabs.entries()) {
+      const there = screen.queryAllByRole('tab')[at];
+      if (!there) continue;
+      await fireEvent.press(there);
+      await settle();
+      check(tab);
+    }
   }
   return failed;
 }
