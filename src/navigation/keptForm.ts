@@ -32,7 +32,8 @@ const fromText = (text: string) =>
     typeof value === 'object' && value !== null && '$day' in value ? new Date(value.$day as string) : value,
   ) as Forms;
 
-function forget(form: string) {
+/** Deletes the kept values of a form. Call this when the user closes a form whose screen stays, such as one in a dialog. */
+export function forgetForm(form: string) {
   forms = { ...forms, [form]: undefined };
   begun.delete(form);
   opening.delete(form);
@@ -43,7 +44,7 @@ function forget(form: string) {
  * Called when a screen fails to render. Deletes the stored values of its form, which an older version of the app may have
  * saved, so that it opens with its defaults.
  */
-export const forgetUndrawn = () => opening.forEach(forget);
+export const forgetUndrawn = () => opening.forEach(forgetForm);
 
 function read<Value>(form: string, field: string, initial: Value): Value {
   const fields = forms[form];
@@ -52,7 +53,7 @@ function read<Value>(form: string, field: string, initial: Value): Value {
   return fields[field] as Value;
 }
 
-/** Stores a value until `forget` or another value. Works also after the user has left the screen, unlike `useKept`. */
+/** Stores a value until `forgetForm` or another value. Works also after the user has left the screen, unlike `useKept`. */
 export function storeValue(form: string, field: string, value: unknown) {
   forms = { ...forms, [form]: { ...forms[form], [field]: value } };
   begun.add(form);
@@ -90,12 +91,12 @@ export function useKeptForm(name: string, isSent = false): string {
     () =>
       navigation.addListener('beforeRemove', ({ data: { action } }) => {
         // A sign-out replaces the whole root stack. Keep the form then: the user can go on after the next sign-in.
-        if (action.target !== navigationRef.getRootState()?.key) forget(form);
+        if (action.target !== navigationRef.getRootState()?.key) forgetForm(form);
       }),
     [navigation, form],
   );
   useEffect(() => {
-    if (isSent) forget(form);
+    if (isSent) forgetForm(form);
   }, [form, isSent]);
   return form;
 }

@@ -58,8 +58,6 @@ export type ProjectEditRecord = ProjectRecord & {
   // What the user has typed or picked in the modal; undefined before that.
   address?: string;
   newPlace?: { latitude: number; longitude: number };
-  newAdmin?: { id: string; name: string };
-  newMembers?: string[];
 };
 
 /** A colleague who can work on a project. */

@@ -9,15 +9,15 @@ import { type } from '@/theme';
 
 type NoteProps = { control: SheetControl; note: string; onSave: (text: string) => void };
 
-/** Edits a note, starting with the saved text. Only the cross discards the changes: a tap beside the sheet saves them. */
+/** Edits a note of a form, which gets each change at once. Only the cross discards the changes. */
 export function NoteSheet({ control, note, onSave }: NoteProps) {
-  const [typed, setTyped] = useState<string>();
-  const keep = () => {
-    if (typed !== undefined) onSave(typed);
-    setTyped(undefined);
+  const [before, setBefore] = useState<string>();
+  const change = (text: string) => {
+    setBefore(before ?? note);
+    onSave(text);
   };
   return (
-    <Sheet control={control} onClosed={keep}>
+    <Sheet control={control} onClosed={() => setBefore(undefined)}>
       <FormScroll>
         <View style={styles.head}>
           <Text accessibilityRole="header" style={styles.heading}>
@@ -27,19 +27,13 @@ export function NoteSheet({ control, note, onSave }: NoteProps) {
             icon="close"
             label="Close note"
             onPress={() => {
-              setTyped(undefined);
+              if (before !== undefined) onSave(before);
               control.close();
             }}
           />
         </View>
-        <TaskField autoFocus multiline label="Note" placeholder="Type Here" value={typed ?? note} onChangeText={setTyped} />
-        <Button
-          label="Save"
-          onPress={() => {
-            keep();
-            control.close();
-          }}
-        />
+        <TaskField autoFocus multiline label="Note" placeholder="Type Here" value={note} onChangeText={change} />
+        <Button label="Save" onPress={control.close} />
       </FormScroll>
     </Sheet>
   );

@@ -14,6 +14,7 @@ import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { projectOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
+import { forgetForm, useKept, useKeptForm } from '@/navigation/keptForm';
 import { askToLeave } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { today } from '@/services/days';
@@ -35,14 +36,20 @@ type Props = {
   onClose: () => void;
 };
 
-/** A dialog that adds an entry to a task's tree. It is open while `target` is set, and each opening starts empty. */
+/** A dialog that adds an entry to a task's tree. It is open while `target` is set. Closing it discards the entry. */
 export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget | undefined }) =>
   target && <Form target={target} {...props} />;
 
 const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee: '', note: '', files: [], startDate: today(), endDate: today() });
 
-function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { target: AddTarget }) {
-  const [entry, setEntry] = useState<NewEntry & { assignee: string }>(blank);
+function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & { target: AddTarget }) {
+  const [isStored, setStored] = useState(false);
+  const kept = useKeptForm(`${target.option} to ${target.parentId}`, isStored);
+  const [entry, setEntry] = useKept<NewEntry & { assignee: string }>(kept, 'entry', blank());
+  const onClose = () => {
+    forgetForm(kept);
+    props.onClose();
+  };
   const members = useTeamMembers(projectId);
   const form = useForm();
   const [isUploading, onUploading] = useUploading();
@@ -54,6 +61,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);
     if (error) return notStored('Error while adding to a task : ', error);
+    setStored(true);
     // Don't close the dialog if the user has closed it meanwhile and opened it again for the next entry.
     moveOn(onClose);
     fetchData?.();

@@ -23,6 +23,8 @@ export type AddTarget = {
   /** The text in the menu and on the form's button. */
   option: string;
   placeholder: string;
+  /** The id of the timeline, task or subtask to which the user adds it. */
+  parentId: string;
   add: (entry: NewEntry) => Promise<RequestResult<unknown>>;
   /** The id of the task or subtask whose log records the addition. Default: the new entry itself. */
   loggedOn?: string;
@@ -38,11 +40,18 @@ const issueOf = ({ name, files, assignedTo, note, startDate, endDate }: NewEntry
   endDate,
 });
 
-const issue = { option: 'Add Dependency', placeholder: 'Edit Dependency Name' };
+const issueTarget = (parentId: string, add: (issue: IssueRequest, saveId: string) => Promise<RequestResult<unknown>>): AddTarget => ({
+  option: 'Add Dependency',
+  placeholder: 'Edit Dependency Name',
+  parentId,
+  loggedOn: parentId,
+  add: (entry) => add(issueOf(entry), entry.saveId),
+});
 
 export const subtaskTarget = (taskId: string): AddTarget => ({
   option: 'Add Subtask',
   placeholder: 'Edit Subtask Name',
+  parentId: taskId,
   loggedOn: taskId,
   add: ({ saveId, name, assignedTo, note, files, startDate, endDate }) => {
     const subtask = {
@@ -62,6 +71,7 @@ export const subtaskTarget = (taskId: string): AddTarget => ({
 export const timelineTaskTarget = ({ _id, projectId }: TimelineRecord): AddTarget => ({
   option: 'Add Task',
   placeholder: 'Edit Task Name',
+  parentId: _id,
   add: ({ saveId, name, assignedTo, note, files, startDate, endDate }) => {
     const task = {
       projectId,
@@ -83,8 +93,8 @@ export const timelineTaskTarget = ({ _id, projectId }: TimelineRecord): AddTarge
 export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
   const [taskId, subTasksId] = ids;
   if (level === 'MTST') {
-    return [{ ...issue, loggedOn: subTasksId, add: (entry) => addSubTaskIssue({ taskId, subTasksId }, issueOf(entry), entry.saveId) }];
+    return [issueTarget(subTasksId, (...issue) => addSubTaskIssue({ taskId, subTasksId }, ...issue))];
   }
   if (level !== 'MT') return [];
-  return [subtaskTarget(taskId), { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue({ taskId }, issueOf(entry), entry.saveId) }];
+  return [subtaskTarget(taskId), issueTarget(taskId, (...issue) => addTaskIssue({ taskId }, ...issue))];
 }

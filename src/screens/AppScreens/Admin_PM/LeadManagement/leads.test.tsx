@@ -245,6 +245,28 @@ test('a mail that is sent late closes no other one', async () => {
   expect(screen.getByLabelText('Subject')).toHaveDisplayValue('Half a thought');
 });
 
+test('a mail is there after the system ended the app, for its lead only, until the user discards it', async () => {
+  await openStaffRoute('Leads_Home');
+  const openMail = async (name: string) => {
+    await press(`Send Mail ${name}`);
+    await waitFor(() => expect(screen.getByLabelText('Subject')).toHaveDisplayValue(/./));
+    return screen.getByLabelText('Subject').props.value as string;
+  };
+  const cancel = async () => {
+    await press('Cancel');
+    await waitFor(() => expect(screen.queryByLabelText('Subject')).toBeNull());
+  };
+  const proposed = await openMail('AARAV BANSAL');
+  await type('Subject', 'Half a thought');
+  await restartApp();
+  await goTo({ screen: 'Leads_Home', params: undefined });
+  expect(await openMail('NISHA THOMAS')).toBe(proposed);
+  await cancel();
+  expect(await openMail('AARAV BANSAL')).toBe('Half a thought');
+  await cancel();
+  expect(await openMail('AARAV BANSAL')).toBe(proposed);
+});
+
 test('unassigned leads are picked and given to somebody, who is told of each; not what was deleted meanwhile', async () => {
   await openStaffRoute('Leads_Home');
   await press('Unassigned', 'tab');

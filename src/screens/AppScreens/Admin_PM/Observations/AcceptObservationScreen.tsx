@@ -11,6 +11,7 @@ import { Screen } from '@/components/Screen';
 import { dueDate } from '@/domain/observations/priority';
 import { makeTask } from '@/domain/observations/requests';
 import { changeObservation } from '@/domain/tasks/requests';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -33,11 +34,12 @@ export function AcceptObservationScreen() {
   const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
   const form = useForm();
-  const [taskName, setTaskName] = useState(given.taskName);
-  const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
-  const [note, setNote] = useState(remarks);
-  const [mayLackTask, setMayLackTask] = useMayLackTask(_id);
   const [done, setDone] = useState(false);
+  const kept = useKeptForm(`acceptance of ${_id}`, done);
+  const [taskName, setTaskName] = useKept(kept, 'taskName', given.taskName);
+  const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
+  const [note, setNote] = useKept(kept, 'note', remarks);
+  const [mayLackTask, setMayLackTask] = useMayLackTask(_id);
   const startDate = dayjs(createdAt).startOf('day').toDate();
   const endDate = dueDate(priority, startDate);
 

@@ -36,7 +36,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
   const form = useForm();
   const user = useLoaded(userId, () => getUserById(userId), readUser, { atOnce: false });
   useReloadOnFocus(user);
-  const [isEditing, setEditing] = useState(false);
+  const [isEditing, setEditing] = useState(Object.keys(edits).length > 0);
   const { data: record } = user;
   const change = (changes: ProfileEdits) => setEdits((before) => ({ ...before, ...changes }));
 

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { AddButton } from '@/components/buttons/AddButton';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import type { ProfileEdits } from '@/domain/people/ownProfile';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
@@ -18,7 +18,7 @@ import { Security } from './Security';
 export function Profile() {
   const navigation = useStaffNavigation();
   const { _id = '', isClient = false } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};
-  const [edits, setEdits] = useState<ProfileEdits>({});
+  const [edits, setEdits] = useKept<ProfileEdits>(useKeptForm('profile'), 'edits', {});
   const [isUploading, onUploading] = useUploading();
   const [save, saving] = useAction((store: () => Promise<void>) => store());
   const leave = useLeaving(isUploading || Object.keys(edits).length > 0, { sending: saving });

@@ -1,5 +1,4 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -10,6 +9,7 @@ import { THREE_LINES } from '@/components/fields/TextField';
 import { Screen } from '@/components/Screen';
 import type { CheckoutDetails } from '@/domain/billing/types';
 import { allCountrys } from '@/domain/company/countries';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { noPhone } from '@/services/phone';
@@ -23,9 +23,10 @@ const MOST = 24;
 export function PersonalDetailsForCheckout() {
   const { selectedPlan } = useRoute<RouteProp<StaffRoutes, 'PersonalDetailsForCheckout'>>().params;
   const navigation = useStaffNavigation();
-  const [typed, setTyped] = useState<Typed>({ firstName: '', lastName: '', email: '', billingAddress: '', city: '', pinCode: '' });
-  const [phone, setPhone] = useState(noPhone);
-  const [country, setCountry] = useState<string>();
+  const kept = useKeptForm('checkout');
+  const [typed, setTyped] = useKept<Typed>(kept, 'typed', { firstName: '', lastName: '', email: '', billingAddress: '', city: '', pinCode: '' });
+  const [phone, setPhone] = useKept(kept, 'phone', noPhone);
+  const [country, setCountry] = useKept<string | undefined>(kept, 'country', undefined);
   const field = (name: keyof Typed, label: string) => ({
     label,
     value: typed[name],

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -10,10 +9,10 @@ import { TaskField, taskLook } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { prepareHolidayNotice } from '@/domain/company/notices';
 import { addHolidays } from '@/domain/company/requests';
+import { forgetForm, useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -28,11 +27,17 @@ const empty: Draft[] = [{ key: 0, event: '' }];
 
 /** Adds any number of holidays at once. Closing the sheet discards what was entered. */
 export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: control, getAllHolidays }: Props) {
-  const [drafts, setDrafts] = useState(empty);
+  const kept = useKeptForm('holidays');
+  const [drafts, setDrafts] = useKept(kept, 'drafts', empty);
+  const discard = () => {
+    forgetForm(kept);
+    setDrafts(empty);
+  };
   return (
     // People tap outside a field to hide the keyboard. After an entry, such a tap must not close the sheet.
-    <Sheet control={control} height={470} closesOutside={drafts === empty} onClosed={() => setDrafts(empty)}>
+    <Sheet control={control} height={470} closesOutside={drafts === empty} onClosed={discard}>
       <Rows
+        kept={kept}
         drafts={drafts}
         setDrafts={setDrafts}
         onSaved={() => {
@@ -44,12 +49,12 @@ export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: co
   );
 }
 
-type RowsProps = { drafts: Draft[]; setDrafts: (change: (before: Draft[]) => Draft[]) => void; onSaved: () => void };
+type RowsProps = { kept: string; drafts: Draft[]; setDrafts: (change: (before: Draft[]) => Draft[]) => void; onSaved: () => void };
 
 // Mounted only while the sheet is open, so that each opening gets a save id of its own.
-function Rows({ drafts, setDrafts, onSaved }: RowsProps) {
+function Rows({ kept, drafts, setDrafts, onSaved }: RowsProps) {
   const form = useForm();
-  const saveId = useSaveId();
+  const saveId = useKeptSaveId(kept);
   const moveOn = useMoveOn();
   const change = (key: number, changes: Partial<Draft>) =>
     setDrafts((before) => before.map((draft) => (draft.key === key ? { ...draft, ...changes } : draft)));

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Button } from '@/components/buttons/Button';
@@ -14,9 +14,9 @@ import { notifyLeadMailed } from '@/domain/leads/notices';
 import { getEmailTemplates, mailLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
 import type { EmailTemplate, LeadRecord } from '@/domain/leads/types';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { listInData, useAction, useLoaded } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 
@@ -28,31 +28,35 @@ const kinds = [
 ] as const;
 
 type Props = {
-  sendTo: Pick<LeadRecord, 'name' | 'email' | 'assignedTo'>;
+  sendTo: Pick<LeadRecord, '_id' | 'name' | 'email' | 'assignedTo'>;
   bottomSheetSendMail: SheetControl;
 };
 
 type SheetProps = Props & { /** Called when the sheet has closed, whether a mail was sent or not. */ onClosed?: () => void };
 
-/** Writes a mail to a lead, from one of the firm's templates. Each opening starts fresh. */
+/** Writes a mail to a lead, from one of the firm's templates. Closing the sheet discards the mail. */
 export const SendMailSheet = ({ onClosed, ...props }: SheetProps) => (
   <Sheet control={props.bottomSheetSendMail} height={700} onClosed={onClosed}>
     <SendMail {...props} />
   </Sheet>
 );
 
-type Typed = { template?: EmailTemplate; subject?: string; emailBody?: string };
+type Typed = { templateId?: string; subject?: string; emailBody?: string };
 
 function SendMail({ sendTo, bottomSheetSendMail }: Props) {
-  const [kind, setKind] = useState<(typeof kinds)[number]>(kinds[0]);
-  // Holds only what the user has entered, so that it stays when the templates load later.
-  const [typed, setTyped] = useState<Typed>({});
   const [isSent, setIsSent] = useState(false);
+  const { subscribe, phase } = bottomSheetSendMail;
+  const isClosing = useSyncExternalStore(subscribe, phase, phase) === 'closing';
+  const kept = useKeptForm(`mail to ${sendTo._id}`, isSent || isClosing);
+  const saveId = useKeptSaveId(kept);
+  const [kindAt, setKindAt] = useKept(kept, 'kind', 0);
+  const kind = kinds[kindAt];
+  // Holds only what the user has entered, so that it stays when the templates load later.
+  const [typed, setTyped] = useKept<Typed>(kept, 'typed', {});
   const [showsSuccess, setShowsSuccess] = useState(false);
-  const saveId = useSaveId();
   const later = useLater();
   const templates = useLoaded(kind.name, () => getEmailTemplates(kind.type), listInData<EmailTemplate>);
-  const template = typed.template ?? templates.data?.[0];
+  const template = templates.data?.find(({ _id }) => _id === typed.templateId) ?? templates.data?.[0];
   const subject = typed.subject ?? template?.subject ?? '';
   const emailBody = typed.emailBody ?? template?.text ?? '';
 
@@ -79,10 +83,10 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
           <Chips
             inset={space.l}
             chipsArr={kinds.map(({ status }) => ({ name: labelOf('call', status) ?? '' }))}
-            selectedIndex={kinds.indexOf(kind)}
+            selectedIndex={kindAt}
             setSelectedIndex={(at) => {
-              if (kinds[at] === kind) return;
-              setKind(kinds[at]);
+              if (at === kindAt) return;
+              setKindAt(at);
               setTyped({});
             }}
           />
@@ -96,7 +100,7 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
             selectedItem={template?._id}
             selectedItemName={shown}
             placeHolder={shown}
-            onSelect={(picked) => setTyped({ template: picked })}
+            onSelect={(picked) => setTyped({ templateId: picked._id })}
           />
           {templates.failed && <Button kind="text" label="Try again" onPress={() => void templates.reload()} />}
         </View>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import type { Dispatch, SetStateAction } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -11,6 +11,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import type { RequestFailure } from '@/services/requests';
 import { type } from '@/theme';
+import type { Details } from '../form/details';
 import { DetailsFields } from '../form/DetailsFields';
 import { changesIn, detailsOf, findFault, missingIn } from './rules';
 
@@ -34,9 +35,16 @@ const fields = {
 
 const fail = (what: string, error: RequestFailure) => notStored(what, error, 'Try again later!!!');
 
-export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
+type Props = StepProps & {
+  /** The fields that the user has changed. */
+  edits: Partial<Details>;
+  setEdits: Dispatch<SetStateAction<Partial<Details>>>;
+  update?: () => void;
+};
+
+export function EditDetails({ data, setData, edits, setEdits, update, buttonpress }: Props) {
   const moveOn = useMoveOn();
-  const [details, setDetails] = useState(() => detailsOf(data));
+  const details = { ...detailsOf(data), ...edits };
   const form = useForm();
 
   const [save, saving] = useAction(async () => {
@@ -66,8 +74,9 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
       pinCode,
       phoneNumber,
     });
+    setEdits({});
     moveOn(buttonpress);
-    update();
+    update?.();
   });
 
   const next = () => {
@@ -89,7 +98,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
           values={details}
           missing={missingIn(details)}
           fixedEmail
-          onChange={(field, text) => setDetails((before) => ({ ...before, [field]: text }))}
+          onChange={(field, text) => setEdits((before) => ({ ...before, [field]: text }))}
         />
       </FormScroll>
       <FormFoot label="Next" onPress={next} />

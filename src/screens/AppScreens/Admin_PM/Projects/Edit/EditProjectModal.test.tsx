@@ -3,10 +3,14 @@ import { outbox } from '@/backend/testing';
 import { createProject, editLocation, editProjectAdmin, editTeamMembers, getTeamMembers, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
-import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 async function open(option: string, name = 'Iyer Residence') {
   await openStaffRoute('Admin_PMHome');
+  await choose(option, name);
+}
+
+async function choose(option: string, name = 'Iyer Residence') {
   await fireEvent.press(await screen.findByRole('tab', { name: 'Projects' }));
   await fireEvent.press(await screen.findByRole('button', { name: `Options of ${name}` }));
   await fireEvent.press(await screen.findByText(option));
@@ -161,5 +165,49 @@ test('a member who becomes the admin leaves the members, also when the list of a
   expect(teamMembers).toContain(after.projectAdmin);
   expect(after.teamMembers).toEqual([...teamMembers.filter((id) => id !== after.projectAdmin), colleague]);
   // Wait for the notifications that the app still sends.
+  await settle();
+});
+
+test('unsaved edits are there after the system ended the app, but none that were saved or discarded', async () => {
+  await open('Edit Project');
+  const { _id } = await iyer();
+  await type('First Name', 'Ila');
+  await type('Address', '3 Church Street');
+  await act(() => editLocation(_id, { city: 'Nashik' }));
+  await restartApp();
+  await choose('Edit Project');
+  expect(screen.getByLabelText('First Name')).toHaveDisplayValue('Ila');
+  expect(screen.getByLabelText('City')).toHaveDisplayValue('Nashik');
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Next');
+  const rows = async (name: RegExp) => (await screen.findAllByRole('button', { name })).map((row): string => row.props.accessibilityLabel);
+  const [removed] = await rows(/^Remove /);
+  await press(removed);
+  await act(() => editLocation(_id, { location: '5 Church Street' }));
+
+  await restartApp();
+  await choose('Edit Project');
+  expect(screen.getByLabelText('Address')).toHaveDisplayValue('5 Church Street');
+  await press('Go back');
+  await press('YES');
+  await choose('Edit Team Member');
+  expect(await rows(/^Remove /)).toContain(removed);
+  await press(removed);
+  const [added] = (await rows(/^\+ Add /)).filter((row) => row !== removed.replace('Remove', '+ Add'));
+  const before = await iyer();
+  const firm = (await act(() => getTeamMembers(before.userId))).data!.data!;
+  const idOf = (row: string) => firm.find(({ memberName }) => row.endsWith(` ${memberName}`))!.memberId;
+  await act(() => editTeamMembers(before, [...before.teamMembers, idOf(added)]));
+
+  await restartApp();
+  await choose('Edit Team Member');
+  expect(await rows(/^Remove /)).toContain(added.replace('+ Add', 'Remove'));
+  expect(await rows(/^\+ Add /)).toContain(removed.replace('Remove', '+ Add'));
+  await press('Finish');
+  await screen.findByText('Project Updated Successfully');
+  const { teamMembers } = await iyer();
+  expect(teamMembers).toContain(idOf(added));
+  expect(teamMembers).not.toContain(idOf(removed));
   await settle();
 });

@@ -8,16 +8,18 @@ import { useAction, useLookup } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import type { StepProps } from './EditDetails';
-import { teamChanges } from './rules';
+import { noTeamEdits, type TeamEdits, teamChanges, withTeamChanges } from './rules';
 
-export function EditTeam({ data, setData, buttonpress }: StepProps) {
+type Props = StepProps & { edits: TeamEdits; setEdits: (edits: TeamEdits) => void };
+
+export function EditTeam({ data, setData, edits, setEdits, buttonpress }: Props) {
   const moveOn = useMoveOn();
   // `projectAdminName` dates from the project's creation, so look up the current name. If the project has no
   // `projectAdminName`, the button shows "-".
   const isNamed = !['', 'undefined', 'null'].includes(String(data.projectAdminName));
   const found = useLookup(isNamed ? data.projectAdmin : undefined, getUserNameById);
-  const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };
-  const members = data.newMembers ?? data.teamMembers;
+  const admin = edits.admin ?? { id: data.projectAdmin, name: found?.name ?? '' };
+  const members = withTeamChanges(data.teamMembers, edits);
 
   // The admin who was notified last: if saving the members fails, the next press doesn't notify them again.
   const notified = useRef('');
@@ -39,6 +41,8 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);
     for (const id of removed) void notifyMemberRemoved(project, id);
+    setData({ ...data, projectAdmin: admin.id, teamMembers: members });
+    setEdits(noTeamEdits);
     moveOn(buttonpress);
   });
 
@@ -48,14 +52,13 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
         adminId={admin.id}
         adminText={admin.name || '-'}
         onAdmin={({ memberId, memberName }) =>
-          setData({
-            ...data,
-            newAdmin: { id: memberId, name: memberName },
-            newMembers: members.filter((id) => id !== memberId),
+          setEdits({
+            admin: { id: memberId, name: memberName },
+            ...teamChanges(data.teamMembers, members.filter((id) => id !== memberId)),
           })
         }
         members={members}
-        onMembers={(newMembers) => setData({ ...data, newMembers })}
+        onMembers={(now) => setEdits({ ...edits, ...teamChanges(data.teamMembers, now) })}
         searchText="Search Team Member"
         onFinish={(isComplete) => void finish(isComplete)}
       />

@@ -51,7 +51,19 @@ export function isElsewhere(project: ProjectEditRecord, point: Position) {
   return !stored || !isNear(point, stored);
 }
 
-export const teamChanges = (before: readonly string[], now: readonly string[]) => ({
+type TeamChanges = { added: string[]; removed: string[] };
+
+/** What the user has changed in a project's team. Members are user ids. */
+export type TeamEdits = TeamChanges & { admin?: { id: string; name: string } };
+
+export const noTeamEdits: TeamEdits = { added: [], removed: [] };
+
+export const teamChanges = (before: readonly string[], now: readonly string[]): TeamChanges => ({
   added: now.filter((id) => !before.includes(id)),
   removed: before.filter((id) => !now.includes(id)),
 });
+
+export const withTeamChanges = (members: readonly string[], { added, removed }: TeamChanges) => [
+  ...members.filter((id) => !removed.includes(id)),
+  ...added.filter((id) => !members.includes(id)),
+];

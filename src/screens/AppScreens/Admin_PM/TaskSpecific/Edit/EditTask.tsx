@@ -16,6 +16,7 @@ import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { saveTaskForm } from '@/domain/tasks/requests';
 import { projectOf } from '@/domain/tasks/standing';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -31,10 +32,12 @@ export function EditTask() {
   const success = useSheet();
   const form = useForm();
   const userId = signedInUserId() ?? '';
-  const [before] = useState(() => editedFrom(task, userId));
-  const [createTaskObj, setCreateTaskObj] = useState(before);
-  const [isUploading, onUploading] = useUploading();
   const [saved, setSaved] = useState(false);
+  const kept = useKeptForm(`edits of task ${task._id}`, saved);
+  // The task as the form opened with it: what colleagues change in the task meanwhile stays.
+  const [before] = useKept(kept, 'before', editedFrom(task, userId));
+  const [createTaskObj, setCreateTaskObj] = useKept(kept, 'task', before);
+  const [isUploading, onUploading] = useUploading();
   const { taskName, assignedTo, assignedToName, startDate, endDate, checkList, projectId } = createTaskObj;
   const members = useProjectMembers(projectId);
   const { name: projectName } = projectOf(task);

@@ -7,9 +7,9 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { sendBillingQuery } from '@/domain/billing/requests';
 import { queryHtml } from '@/domain/billing/rules';
 import type { SubscriptionRecord } from '@/domain/billing/types';
+import { forgetForm, useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { settings } from '@/platform/settings';
 import { useAction } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { space, type } from '@/theme';
 
 type Props = {
@@ -19,26 +19,35 @@ type Props = {
   planDetails: Partial<SubscriptionRecord>;
 };
 
-/** Lets the user ask the billing team for a call. */
-export function UserQuerysModal({ isUserQueryModalVisible, setIsUserQueryModalVisible, planDetails }: Props) {
-  const close = () => setIsUserQueryModalVisible(false);
+/** Lets the user ask the billing team for a call. Closing the dialog discards the question. */
+export const UserQuerysModal = ({ isUserQueryModalVisible, setIsUserQueryModalVisible, planDetails }: Props) =>
+  isUserQueryModalVisible && <Query planDetails={planDetails} onClose={() => setIsUserQueryModalVisible(false)} />;
+
+type QueryProps = Pick<Props, 'planDetails'> & { onClose: () => void };
+
+function Query({ planDetails, onClose }: QueryProps) {
+  const kept = useKeptForm('billing query');
+  const close = () => {
+    forgetForm(kept);
+    onClose();
+  };
   return (
     // A tap outside the dialog must not discard the typed text.
-    <Dialog visible={isUserQueryModalVisible} onDismiss={close} closesOutside={false}>
-      <Content planDetails={planDetails} onClose={close} />
+    <Dialog visible onDismiss={close} closesOutside={false}>
+      <Content kept={kept} planDetails={planDetails} onClose={close} />
     </Dialog>
   );
 }
 
-// Mounted only while the dialog is open, so that each opening starts with an empty field.
-function Content({ planDetails, onClose }: Pick<Props, 'planDetails'> & { onClose: () => void }) {
-  const [note, setNote] = useState('');
+function Content({ kept, planDetails, onClose }: QueryProps & { kept: string }) {
+  const [note, setNote] = useKept(kept, 'note', '');
   const [isSent, setSent] = useState(false);
-  const saveId = useSaveId();
+  const saveId = useKeptSaveId(kept);
   const [emailSent, sending] = useAction(async () => {
     const query = { subject: 'Query - Billing & Payments', email: [settings.support.billing], html: queryHtml(planDetails, note) };
     const { error } = await sendBillingQuery(query, saveId);
     if (error) return notStored('Error while sending a billing query : ', error);
+    forgetForm(kept);
     setSent(true);
   });
 
