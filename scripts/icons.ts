@@ -31,7 +31,7 @@ export async function reduceIconFonts(root: string): Promise<Map<string, string>
   mkdirSync(reduced, { recursive: true });
   for (const family of new Set(Array.from(own.matchAll(/@expo\/vector-icons\/(\w+)/g), ([, name]) => name))) {
     const [map, font] = [join(families, `glyphmaps/${family}.json`), join(families, `Fonts/${family}.ttf`)];
-    // Some families share a font file: these stay complete.
+    // A family without a font file of its own keeps all its icons.
     if (!existsSync(map) || !existsSync(font)) continue;
     const all = Object.entries(JSON.parse(readFileSync(map, 'utf8')) as Record<string, number>);
     const icons = all.filter(([name]) => named.test(name));

@@ -26,7 +26,7 @@ export const askToDecide = (caller: Caller, order: StoredOrder, askerId?: string
 
 export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) {
   const { database, user } = caller;
-  // This user has already decided so: the app has repeated the request after a lost answer.
+  // The user has made this decision already: the app has repeated the request after a lost answer.
   if (hasDecided(order, isApproved, user._id)) return;
   if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
   const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, changesOfDecision(order, isApproved, user._id));

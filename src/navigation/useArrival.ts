@@ -37,7 +37,7 @@ export function useFocusedAppReturn(comeBack: () => void) {
 }
 
 /**
- * Calls `scrollTo` each time the screen gets the focus, or the app returns to it from the background. If the screen is
+ * Calls `arrive` each time the screen gets the focus, or the app returns to it from the background. If the screen is
  * focused already, calls it at once.
  */
 export function useArrival(

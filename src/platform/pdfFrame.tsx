@@ -58,7 +58,7 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
       const [x, y] = [clientX - left, clientY - top];
       const [fromLeft, fromTop] = [area.scrollLeft + x, area.scrollTop + y];
       content.style.width = `${next * 100}%`;
-      // Keep the point between the fingers where it is.
+      // Scroll while the user zooms, so that the point between the two fingers stays there.
       area.scrollTo((fromLeft * next) / now - x, (fromTop * next) / now - y);
       now = next;
     };

@@ -8,7 +8,7 @@ const RECORD = 'unsentComments';
 /** A comment that a user has begun to write. */
 type CommentDraft = {
   text: string;
-  /** The text that the app has sent last without getting an answer, and the id under which it did. */
+  /** The text that the app last sent without getting an answer, and the id of that request. */
   sent?: { text: string; saveId: string };
 };
 
@@ -18,7 +18,7 @@ const noDraft: CommentDraft = { text: '' };
 const drafts = createObservable<Drafts>({});
 const save = latestWrite(storage, RECORD);
 
-/** By draft: the component that is sending it. */
+/** For each draft, the component that is sending it. */
 const senders = createObservable<Record<string, string | undefined>>({});
 
 /** Loads the comments that were begun when the app ended. Ignores unreadable data, so that the app can always start. */

@@ -43,7 +43,7 @@ export function EmptyState({ title, text, icon = 'clipboard-text-outline', child
 /** Shown when a search or filter matches none of the existing rows. */
 export function NoneFound({ by }: { by: 'search' | 'filter' }) {
   const title = by === 'search' ? 'No Search Result' : 'Nothing fits the filter';
-  // A search in a header also narrows the lists of tabs that aren't on the screen.
+  // A search in a screen's header also empties lists in hidden tabs. Only the visible list tells screen readers about it.
   const isFocused = useFocused();
   useEffect(() => {
     if (isFocused) announce(title);

@@ -12,7 +12,7 @@ type Props = { project: CurrentProject; children: (projectId: string) => ReactEl
 export function OfProject({ project, children }: Props) {
   const isFocused = useFocused();
   const retry = useEffectEvent(() => void (project.failed && project.reload()));
-  // All tabs need the project: who opens another tab after a failure must not have to press "Try again" there too.
+  // All tabs need the project, so each loads it again after a failure: the user needn't press "Try again" in every tab.
   useEffect(() => {
     if (isFocused) retry();
   }, [isFocused]);

@@ -193,7 +193,8 @@ export function createChat({ onStored, onRefused }: Options) {
     outbox.interrupted();
     isReady.set(false);
     [...opened.keys()].forEach(fallBehind);
-    // The services close the connection of an ended session. They refuse this request then: the app asks for a new sign-in.
+    // The services close the connection when the session was ended elsewhere. They also refuse this request then, and the
+    // app asks the user to sign in again.
     if (reason === 'io server disconnect') for (const roomId of opened.keys()) void load(roomId);
   });
   socket.on('error', () => onRefused('room'));

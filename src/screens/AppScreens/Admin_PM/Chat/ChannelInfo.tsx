@@ -38,7 +38,6 @@ export function ChannelInfo() {
   const { channelId, currentProject: project } = useRoute().params as StaffRoutes['ChannelInfo'];
   const channel = useLoaded(channelId, () => getRoomData(channelId), recordWith<RoomData>('memberDetails'));
   const channels = useLoaded(project._id, () => getChannels(project._id), listOf);
-  // `read` holds the texts from the moment when the user pressed "Edit", `edited` holds them with the user's changes.
   const [textsBeforeEdit, setTextsBeforeEdit] = useState<Texts>();
   const [editedTexts, setEditedTexts] = useState<Texts>();
   const [removing, setRemoving] = useState<MemberDetails>();

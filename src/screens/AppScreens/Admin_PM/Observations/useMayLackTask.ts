@@ -3,8 +3,8 @@ import { storedValue, storeValue } from '@/navigation/keptForm';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 /**
- * Returns whether an observation may be accepted without having a task, and a function that changes that. This happens if the
- * connection breaks while the user accepts it. The app remembers it, also after a restart, so that the user can accept again.
+ * Tells whether an accepted observation may lack its task, because the connection broke while the user accepted it: the
+ * user can then accept it again, also after a restart of the app. Returns that flag, and a function that sets it.
  */
 export function useMayLackTask(observationId: string) {
   const place = `${useSignedInUserId()} acceptances`;

@@ -97,7 +97,7 @@ test('points are resolved one after the other; the last one tells who raised the
 
   await press('Update');
   await waitFor(() => expect(screen.getAllByText('Reply')).toHaveLength(2));
-  // The planned end stays; the day on which it ended is today.
+  // The list still shows its planned end, next to today as the day on which it was completed.
   await waitFor(() => expect(screen.getAllByText(formatDate(dueDate, 'MMMM DD, YY'))).toHaveLength(1));
   expect(await load()).toMatchObject({ status: 2, progress: '100%' });
   await waitFor(() => expect(outbox().at(-1)).toMatchObject({ subject: 'Resolved: Flat / 402' }));

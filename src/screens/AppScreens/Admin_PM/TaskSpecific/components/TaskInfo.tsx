@@ -9,7 +9,7 @@ import { Section } from './ItemCards';
 
 type Props = {
   task: TaskRecord;
-  /** Whether the task comes from a list, which has the planned days as its start and end. */
+  /** Whether the task comes from a list: its start and end are then the planned days. */
   isListed: boolean;
   /** The screen's name for this kind of task. */
   kind: string;

@@ -72,8 +72,7 @@ export function MaterialReceved() {
   useReloadOnFocus(locations);
 
   const [vendorId, setVendorId] = useKept(kept, 'vendorId', '');
-  // `ticked` holds the orders that the user has ticked. When the list closes, they are copied to `poIds`, and the form
-  // loads their items.
+  // When the user closes the list of orders, the form copies the ticked ones to `poIds` and loads their items.
   const [tickedOrderIds, setTickedOrderIds] = useKept<string[]>(kept, 'ticked', []);
   const [poIds, setPoIds] = useKept<string[]>(kept, 'poIds', []);
   const [location, setLocation] = useKept(kept, 'location', '');

@@ -51,7 +51,7 @@ type Choice = { place: Place; point: Point };
 type StepsProps = Props & {
   reason: string;
   setReason: (reason: string) => void;
-  /** Called when the user has had time to read that it worked. */
+  /** Called once the user has had time to read the success message. */
   onRead: () => void;
 };
 

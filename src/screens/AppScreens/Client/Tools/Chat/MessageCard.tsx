@@ -63,7 +63,7 @@ const SelectButton = ({ text, onPress }: { text: string; onPress: () => void }) 
     accessibilityLabel={`Select message: ${shortened(text, 40)}`}
     style={styles.select}
     onPress={onPress}
-    // An iPhone's screen reader would otherwise touch the button, as a finger does.
+    // Without this, an iPhone's screen reader touches the place of the button, and the touch reaches only the message.
     onAccessibilityTap={onPress}
   />
 );
