@@ -46,7 +46,7 @@ function logForClient(...entry: Parameters<typeof logChange>) {
 }
 
 /** Notifies the receivers of what the caller did with the file. `words` gets the file's name and returns the text. */
-function tell(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
+function notify(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
   const [receiverId, ...extraUserIds] = receivers;
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
   // The app uses this name to choose the list that the notification opens: clients and staff have different ones.
@@ -192,13 +192,13 @@ export const drawingRoutes = [
           const shareWith = [...new Set([...file.shareWith, project.clientId])];
           changeFile(call, found, { isSharedWithClient: 1, shareWith, ...asks });
           logChange(call, file, 'file shared', { memberName: fullNameOf(call.database, project.clientId) });
-          tell(call, found, [project.clientId], (name) => `shared ${name} with you`);
+          notify(call, found, [project.clientId], (name) => `shared ${name} with you`);
         } else {
           checkState(found, '', 'pending');
           checkApprovers(call, project, 'fileManager', [approvalRequestTo]);
           changeFile(call, found, { isSendForApproval: true, approvalRequestTo });
           logForClient(call, file, 'File sent for Approval to', { forApproval: fullNameOf(call.database, approvalRequestTo) });
-          tell(call, found, [approvalRequestTo], (name) => `asks you to approve ${name}`);
+          notify(call, found, [approvalRequestTo], (name) => `asks you to approve ${name}`);
         }
       }
       return {};
@@ -219,7 +219,7 @@ export const drawingRoutes = [
         checkViewers(call, found.project, 'fileManager', [executionRequestTo]);
         changeFile(call, found, { isSendForExecution: true, executionRequestTo, status: 3 });
         logForClient(call, found.file, 'File sent for execution to', { forExecution: fullNameOf(call.database, executionRequestTo) });
-        tell(call, found, [executionRequestTo], (name) => `sent you ${name} for execution`);
+        notify(call, found, [executionRequestTo], (name) => `sent you ${name} for execution`);
       }
       return {};
     },
@@ -241,7 +241,7 @@ export const drawingRoutes = [
         if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
         logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
-        tell(call, found, receiversOnOtherSide(call, found), (name) => `approved ${name}`);
+        notify(call, found, receiversOnOtherSide(call, found), (name) => `approved ${name}`);
       }
       return {};
     },
@@ -273,7 +273,7 @@ export const drawingRoutes = [
       const { project, file } = found;
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
-      tell(call, found, receiversOnOtherSide(call, found), (name) => `on ${name}: ${message}`);
+      notify(call, found, receiversOnOtherSide(call, found), (name) => `on ${name}: ${message}`);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',

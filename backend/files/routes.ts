@@ -15,7 +15,7 @@ const fileName = shortText.min(1);
 const ids = z.object({ ids: list(id) });
 
 /** Returns the folders and files directly in a folder, or at the project's top level. Leaves out archived ones. */
-function within(caller: Caller, project: Project & Stored, folder: string | null) {
+function entriesIn(caller: Caller, project: Project & Stored, folder: string | null) {
   const isHere = (entry: StoredFolder | StoredFile) => entry.parentFolderId === folder && !entry.isArchived;
   const folders = recordsOf<Folder>(caller, 'folders', [project]).filter(isHere);
   const files = recordsOf<File>(caller, 'files', [project]).filter(isHere);
@@ -46,7 +46,7 @@ function addRootFolders(caller: Caller, project: Project & Stored, folders: { fo
       shareWith: [],
     });
   }
-  return within(caller, project, null).folders;
+  return entriesIn(caller, project, null).folders;
 }
 
 /** Returns everything in a folder and its subfolders. */
@@ -61,7 +61,7 @@ function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolde
 }
 
 /** Updates the approvals in the projects of these entries, because nobody is asked to approve archived files. */
-function followAll(caller: Caller, found: Found[]) {
+function updateApprovalsOf(caller: Caller, found: Found[]) {
   for (const projectId of new Set(found.map(({ entry }) => entry.projectId))) updateApprovalRequests(caller, projectId);
 }
 
@@ -69,7 +69,7 @@ export const fileRoutes = [
   route('GET', '/api/file/get-default-folders', {
     right: 'fileManager.view',
     query: z.object({ projectId: id }),
-    run: (call): FolderRecord[] => within(call, reachProject(call, call.query.projectId), null).folders,
+    run: (call): FolderRecord[] => entriesIn(call, reachProject(call, call.query.projectId), null).folders,
   }),
 
   route('GET', '/api/file/get-folder-files', {
@@ -79,7 +79,7 @@ export const fileRoutes = [
       const { projectId, folderId } = call.query;
       const project = reachProject(call, projectId);
       if (unarchivedFolder(call, folderId).projectId !== projectId) refuse(404, 'No such folder');
-      const { folders, files } = within(call, project, folderId);
+      const { folders, files } = entriesIn(call, project, folderId);
       return [...folders, ...files];
     },
   }),
@@ -90,7 +90,7 @@ export const fileRoutes = [
     body: z.object({}),
     run: (call): FolderRecord[] => {
       const project = reachProject(call, call.query.projectId);
-      const { folders } = within(call, project, null);
+      const { folders } = entriesIn(call, project, null);
       // Two people may ask for the folders at the same moment: create them only once.
       if (folders.length > 0) return folders;
       return addRootFolders(call, project, usualFolders.map(([name, description]) => ({ folderName: name, description })));
@@ -209,7 +209,7 @@ export const fileRoutes = [
       for (const { collection, entry } of found) {
         call.database.change<Folder | File>(collection, entry._id, { isArchived: true });
       }
-      followAll(call, found);
+      updateApprovalsOf(call, found);
       return {};
     },
   }),
@@ -237,7 +237,7 @@ export const fileRoutes = [
           if (isArchived) call.database.change<Folder>('folders', _id, { isArchived: false });
         }
       }
-      followAll(call, found);
+      updateApprovalsOf(call, found);
       return {};
     },
   }),

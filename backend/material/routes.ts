@@ -17,14 +17,14 @@ import { route } from '../service.ts';
 import { tasksOf } from '../tasks/tasks.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, Receipt } from './records.ts';
-import { amountIn, askedFor } from './stock.ts';
+import { amountIn, requestedMaterials } from './stock.ts';
 
 const request = <Name extends string>(name: Name) => `/api/material-request/${name}` as const;
 const inventory = <Name extends string>(name: Name) => `/api/inventory/${name}` as const;
 
 /** Builds an answer for each item from its total requested quantity, which may be 0. */
 function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: string, count: number) => Count): Count[] {
-  const asked = askedFor(caller);
+  const asked = requestedMaterials(caller);
   return itemUids.map((itemUid) => answer(itemUid, sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber()));
 }
 
@@ -34,7 +34,7 @@ function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: s
  */
 function requestHistories(caller: Caller) {
   const issues = Map.groupBy(caller.database.list<Issue>('issues', caller.firm), ({ itemUid }) => itemUid);
-  const asked = askedFor(caller);
+  const asked = requestedMaterials(caller);
   return (itemUid: string) => {
     let open = amountIn([], issues.get(itemUid) ?? []).issued;
     return (asked.get(itemUid) ?? []).map(({ materialName, orderedBy, unit, total, createdAt }): MaterialOrderHistoryEntry & { createdAt: string } => {

@@ -77,5 +77,5 @@ export function goodsIssuer({ database, firm }: Caller) {
 }
 
 /** Returns all requested materials of the firm, grouped by `itemUid`. */
-export const askedFor = ({ database, firm }: Caller) =>
+export const requestedMaterials = ({ database, firm }: Caller) =>
   Map.groupBy(database.list<MaterialOrder>('materialOrders', firm), ({ itemUid }) => itemUid);

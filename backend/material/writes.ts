@@ -16,7 +16,7 @@ import { taskAnswers } from '../tasks/answers.ts';
 import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
-import { askedFor, goodsIssuer, orderedIn } from './stock.ts';
+import { goodsIssuer, orderedIn, requestedMaterials } from './stock.ts';
 
 const amount = z
   .union([z.number(), shortText])
@@ -54,7 +54,7 @@ const requestedItem = z.object({
  * materials.
  */
 function leftToOrder(caller: Caller, project: Project & Stored) {
-  const asked = askedFor(caller);
+  const asked = requestedMaterials(caller);
   const orderedOf = (itemUid = '') => sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber();
   const items = recordsOf<StoredWorkOrder>(caller, 'workOrders', [project]).flatMap(({ categories }) => itemsOf(categories));
   const parts = billsOf(caller).filter(({ projectId }) => projectId === project._id).flatMap(({ part }) => part);

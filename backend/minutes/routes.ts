@@ -108,7 +108,7 @@ function momFrom(caller: Caller, { sections: _sections, _id: _sameId, updatedAt:
 
 const comment = z.object({ userId: id, text: nonBlankText, projectId: ignored, dateTime: ignored });
 
-function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typeof comment>, itemUid?: string) {
+function addComment(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typeof comment>, itemUid?: string) {
   checkSelf(caller, userId);
   const { _id: momId, projectId } = mom;
   caller.database.add<Comment>('comments', caller.firm, {
@@ -203,7 +203,7 @@ export const minutesRoutes = [
     once: true,
     query: z.object({ id }),
     body: comment,
-    run: (call) => say(call, reachMom(call, call.query.id), call.body),
+    run: (call) => addComment(call, reachMom(call, call.query.id), call.body),
   }),
   route('GET', address('get-items-comments'), {
     query: z.object({ itemId: id }),
@@ -223,7 +223,7 @@ export const minutesRoutes = [
       const { itemsId, momId, ...said } = call.body;
       const mom = reachMom(call, momId);
       if (!mom.items.some(({ _id }) => _id === itemsId)) refuse(404, 'No such item');
-      say(call, mom, said, itemsId);
+      addComment(call, mom, said, itemsId);
     },
   }),
 

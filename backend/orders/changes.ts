@@ -14,7 +14,7 @@ const hasDecided = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApp
     ? isApproved && approvers.some((one) => one.userId === userId && one.isApproved)
     : approvedBy === userId && poStatus === (isApproved ? 1 : 2);
 
-function tell(caller: Caller, order: StoredOrder, receiverId: string | undefined, words: string, senderId = caller.user._id) {
+function notify(caller: Caller, order: StoredOrder, receiverId: string | undefined, words: string, senderId = caller.user._id) {
   if (receiverId === senderId) return;
   const notification = `${fullNameOf(caller.database, senderId)} ${words} “${poNumber(order)}”`;
   addNotification(caller, { projectId: order.projectId, receiverId, extraUserIds: [], featureName: 'PO', notification }, senderId);
@@ -22,7 +22,7 @@ function tell(caller: Caller, order: StoredOrder, receiverId: string | undefined
 
 /** Asks the colleague whose turn it is to decide on an order. */
 export const askToDecide = (caller: Caller, order: StoredOrder, askerId?: string) =>
-  tell(caller, order, order.assignedTo, 'asks you to approve', askerId);
+  notify(caller, order, order.assignedTo, 'asks you to approve', askerId);
 
 export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) {
   const { database, user } = caller;
@@ -32,7 +32,7 @@ export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) 
   const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, changesOfDecision(order, isApproved, user._id));
   // Log nothing while the order still waits for its second approver.
   if (changed.poStatus !== 0) addLog(caller, order, isApproved ? 'was Approved' : 'was not Approved');
-  tell(caller, order, order.companyId, isApproved ? 'approved' : 'did not approve');
+  notify(caller, order, order.companyId, isApproved ? 'approved' : 'did not approve');
   if (changed.poStatus === 0) askToDecide(caller, changed);
 }
 

@@ -138,7 +138,7 @@ const nearest = <T extends Spot>(places: T[], spot: Spot) =>
   );
 
 /** Returns the postal address of a point, or nothing if no town is near. */
-export async function describe(spot: Spot): Promise<string | undefined> {
+export async function addressAt(spot: Spot): Promise<string | undefined> {
   const { place: door, away } = nearest(siteAddresses, spot);
   if (door && away < 0.05) return `${door.street}, ${door.city} ${door.pinCode}, India`;
   const house = houseAt(toMap(spot.latitude, spot.longitude));

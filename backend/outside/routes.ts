@@ -7,7 +7,7 @@ import { shortText } from '../schemas.ts';
 import { parseInput, refuse } from '../service.ts';
 import { aboutPage } from './aboutPage.ts';
 import { drawMapPage } from './mapPage.ts';
-import { describe, locate, type Spot, suggest } from './places.ts';
+import { addressAt, locate, type Spot, suggest } from './places.ts';
 import { drawTile } from './tile.ts';
 
 const { version } = JSON.parse(readFileSync(new URL('../../package.json', import.meta.url), 'utf8')) as {
@@ -38,7 +38,7 @@ export async function outsideRoutes(server: FastifyInstance) {
   server.get('/maps/api/geocode/json', async (request) => {
     const { address = '', latlng } = parseInput(place, request.query);
     const spot = latlng === undefined ? await locate(address) : readPoint(latlng);
-    const name = spot && (await describe(spot));
+    const name = spot && (await addressAt(spot));
     if (!spot || !name) return { status: 'ZERO_RESULTS', results: [] };
     const location = { lat: spot.latitude, lng: spot.longitude };
     return { status: 'OK', results: [{ formatted_address: name, geometry: { location } }] };

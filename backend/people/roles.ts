@@ -59,18 +59,18 @@ export function joinByRole(database: Database, { _id, firm }: Stored) {
  * Gives a role's rights to all users whose role has this name. A new role can have users at once, if a deleted role had the
  * same name.
  */
-function giveRole(database: Database, role: Role & Stored) {
+function updateUsersWithRole(database: Database, role: Role & Stored) {
   const members = membersOf(database, role);
   for (const { _id } of members) database.change<User>('users', _id, fieldsFromRole(role));
   if (role.isAddedInAllProjects) joinProjects(database, role.firm, idsOf(members));
 }
 
-export const addRole = (database: Database, firm: string, role: Role) => giveRole(database, database.add<Role>('roles', firm, role));
+export const addRole = (database: Database, firm: string, role: Role) => updateUsersWithRole(database, database.add<Role>('roles', firm, role));
 
 /** Changes a role, and the name and rights of all users who have it. */
 export function changeRole(database: Database, role: Role & Stored, changes: Partial<Role>) {
   const members = membersOf(database, role);
   const changed = database.change<Role>('roles', role._id, changes);
   for (const { _id } of members) database.change<User>('users', _id, { roleName: changed.roleName });
-  giveRole(database, changed);
+  updateUsersWithRole(database, changed);
 }

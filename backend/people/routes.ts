@@ -31,13 +31,13 @@ function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRec
 }
 
 /** Returns whether `reader` may see `user` at all. The clients of a firm don't see each other. */
-const knows = (reader: Person, user: Person) =>
+const maySee = (reader: Person, user: Person) =>
   user.firm === reader.firm && (!reader.isClient || !user.isClient || user._id === reader._id);
 
 /** Returns the users with these ids whom the caller may see, in the order of the ids. */
 function peopleOf({ database, user: reader }: Caller, wanted: string[]): Person[] {
   const people = wanted.flatMap((id) => database.get<User>('users', id) ?? []);
-  return people.filter((user) => knows(reader, user));
+  return people.filter((user) => maySee(reader, user));
 }
 
 const featuresOf = ({ rolesAssigned, isClient }: User): string[] =>
@@ -137,7 +137,7 @@ export const peopleRoutes = [
     run({ database, firm, user: reader, body }) {
       const wanted = new Set(body.emails.map((email) => email.trim().toLowerCase()));
       const people = activeUsers(database, firm).filter(({ email }) => wanted.has(email.toLowerCase()));
-      return { data: people.filter((user) => knows(reader, user)).map(contact) };
+      return { data: people.filter((user) => maySee(reader, user)).map(contact) };
     },
   }),
 

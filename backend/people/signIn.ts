@@ -14,7 +14,7 @@ const password = z.string().max(200);
  * Returns the key under which wrong passwords are counted. Each network address has its own count: otherwise a stranger's
  * guesses would lock users out of their own accounts.
  */
-const triesOf = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
+const passwordTriesKey = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
 
 export const signInRoutes = [
   openRoute('POST', '/user/login', {
@@ -22,7 +22,7 @@ export const signInRoutes = [
     run({ database, caller, body }) {
       const user = findAccount(database, body.email);
       if (!user) return refuse(401, 'Unknown e-mail address', { responseType: 'INVALID_EMAIL' });
-      const tries = triesOf(user, caller);
+      const tries = passwordTriesKey(user, caller);
       limitTries(database, tries, 10);
       if (!isPassword(body.password, user.password)) {
         countTry(database, tries, 10);
@@ -67,7 +67,7 @@ export const signInRoutes = [
       const isProven = user && (themselves || spendProof(database, email, proof, () => isPassword(body.password, user.password)));
       if (!isProven) return refuse(403, 'Verify the e-mail address first');
       database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
-      forgetTries(database, triesOf(user, caller));
+      forgetTries(database, passwordTriesKey(user, caller));
       // End the user's other sessions: somebody else may have known the old password.
       endSessionsOf(call, user);
       return { message: 'Success' };

@@ -51,7 +51,7 @@ const thread = {
   },
 } as const;
 
-const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid' | 'name'>) => {
+const addComment = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid' | 'name'>) => {
   const { firm: _firm, ...said } = caller.database.add<Comment>('comments', caller.firm, {
     ...comment,
     featureName: 'Quotation',
@@ -71,15 +71,15 @@ const commentOnQuotation = {
     checkSelf(call, userId);
     const quotation = openQuotation(call, boqUid);
     tellComment(call, quotation, comment);
-    return say(call, { projectId: quotation.projectId, boqUid, text: comment });
+    return addComment(call, { projectId: quotation.projectId, boqUid, text: comment });
   },
 } as const;
 
-const holds = ({ categories }: Quotation, itemId: string) => itemsOf(categories).some(({ _uid }) => _uid === itemId);
+const containsItem = ({ categories }: Quotation, itemId: string) => itemsOf(categories).some(({ _uid }) => _uid === itemId);
 
 /** Returns the `boqUid` of the client's quotation that contains an item. */
 const quotationWith = (caller: Caller, itemId: string): string =>
-  openQuotations(caller, followedProjects(caller)).find((one) => holds(one, itemId))?.boqUid ?? refuse(404, 'No such item');
+  openQuotations(caller, followedProjects(caller)).find((one) => containsItem(one, itemId))?.boqUid ?? refuse(404, 'No such item');
 
 /** Returns the project's quotations that the caller may read. */
 const quotationsIn = (caller: Caller, projectId: string) => openQuotations(caller, projectFor(caller, projectId));
@@ -170,9 +170,9 @@ export const quotationRoutes = [
       const { projectId, text: said, user_id } = call.body;
       const { itemId } = call.query;
       checkSelf(call, user_id);
-      const quotation = quotationsIn(call, projectId).find((one) => holds(one, itemId)) ?? refuse(404, 'No such item');
+      const quotation = quotationsIn(call, projectId).find((one) => containsItem(one, itemId)) ?? refuse(404, 'No such item');
       tellComment(call, quotation, said);
-      return say(call, { projectId, itemUid: itemId, text: said, name: call.user.fullName });
+      return addComment(call, { projectId, itemUid: itemId, text: said, name: call.user.fullName });
     },
   }),
   sharedRoute('GET', address('get-comments'), {

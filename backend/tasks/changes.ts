@@ -24,7 +24,7 @@ const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
   checkList.map((item) => (item._id ? item : { ...item, _id: newId(), type: item.type || unanswered(item.category) }));
 
 // Screens show a task's first note: an empty one would hide the others.
-const written = (notes: Note[]) => notes.filter(({ text }) => text !== '');
+const withoutEmptyNotes = (notes: Note[]) => notes.filter(({ text }) => text !== '');
 
 /** Accepts no assignee, because the app's older form sends subtasks without one. */
 const checkAssignee = (caller: Caller, userId?: string) => checkStaff(caller, userId ? [userId] : []);
@@ -42,7 +42,7 @@ export function addTask(caller: Caller, place: Place, { brief, notes = [], check
     assignedBy: caller.user._id,
     ...item,
     ...place,
-    notes: written(brief === undefined ? notes : [{ text: brief }]),
+    notes: withoutEmptyNotes(brief === undefined ? notes : [{ text: brief }]),
     checkList: withIds(checkList),
   });
 }
@@ -68,7 +68,7 @@ export function addDraft(
 }
 
 /** Returns the status, start and end that follow from a change of status or progress. */
-function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
+function statusAfterChange(task: StoredTask, changes: Partial<Task>): Partial<Task> {
   const isAlone = Object.keys(changes).length === 1;
   const starts = isAlone && changes.progress !== undefined && changes.progress !== '0%' && !isDone(task);
   const status = changes.status ?? (starts ? 1 : task.status);
@@ -126,10 +126,10 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 
   const changed = caller.database.change<Task>('tasks', task._id, {
     ...changes,
-    ...standing(task, changes),
+    ...statusAfterChange(task, changes),
     ...(changes.progress && { fileLink: [...task.fileLink, ...added] }),
     // The app's form only edits the first note: keep the others.
-    ...(changes.notes && { notes: [...written(changes.notes), ...task.notes.slice(1)] }),
+    ...(changes.notes && { notes: [...withoutEmptyNotes(changes.notes), ...task.notes.slice(1)] }),
     ...(changes.checkList && { checkList: withIds(changes.checkList) }),
     ...(task.isUpdatedFirstTime && { uomType: task.uomType, uomTotalWork: task.uomTotalWork }),
   });
@@ -169,7 +169,7 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
   const asked = additionalHours.filter((request) => !request.createdAt && !isKnown(request)).map((request) => ({ ...request, createdAt }));
   const changed = caller.database.change<Task>('tasks', task._id, {
     ...changes,
-    ...standing(task, changes),
+    ...statusAfterChange(task, changes),
     ...(spentHours !== undefined && { spentHours }),
     ...(asked.length > 0 && { additionalHours: [...known, ...asked] }),
   });

@@ -65,7 +65,7 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
       };
     });
 
-const about = (caller: Caller, task: StoredTask) => commentsWhere(caller, ({ taskId }) => taskId === task._id);
+const commentRecordsOn = (caller: Caller, task: StoredTask) => commentsWhere(caller, ({ taskId }) => taskId === task._id);
 
 /** Returns a function that counts a task's comments. */
 export function commentCounts({ database, firm }: Caller) {
@@ -75,7 +75,7 @@ export function commentCounts({ database, firm }: Caller) {
 
 /** Returns the comments on a task, the latest last. */
 export const commentsOn = (caller: Caller, task: StoredTask): TaskComment[] =>
-  about(caller, task).map(({ _id, createdBy, text, fileLink = [], createdAt }) => ({
+  commentRecordsOn(caller, task).map(({ _id, createdBy, text, fileLink = [], createdAt }) => ({
     _id,
     sendedBy: createdBy,
     sendedByName: fullNameOf(caller.database, createdBy),

@@ -73,7 +73,7 @@ const taskList = <Path extends string>(path: Path, which: TaskListFlag) => route
 /** Fields that the app sends and the services ignore. */
 const alsoSent = { projectId: ignored, timesheetId: ignored, phaseId: ignored, flag: ignored };
 
-const answered = (caller: Caller, task: StoredTask) =>
+const taskAnswer = (caller: Caller, task: StoredTask) =>
   taskAnswers(caller, [reachProject(caller, task.projectId)]).listed(task);
 
 /**
@@ -99,7 +99,7 @@ function itemRoute<Path extends string, Way extends string, Body extends z.ZodTy
       const item = items[items.length - 1];
       if (!isThere) refuse(404, 'No such task');
       checkSeen(call, item);
-      return answered(call, run(call, item, call.body));
+      return taskAnswer(call, run(call, item, call.body));
     },
   });
 }
@@ -171,7 +171,7 @@ export const taskRoutes = [
   route('POST', '/api/timelines2/save-multiple-tasks', {
     once: true,
     body: bodies.draft,
-    run: (call) => answered(call, addDraft(call, call.body[0])),
+    run: (call) => taskAnswer(call, addDraft(call, call.body[0])),
   }),
   route('POST', '/api/timelines2/add-task', {
     once: true,
@@ -182,7 +182,7 @@ export const taskRoutes = [
       checkStaff(call, [assignedBy]);
       const { _id } = reachProject(call, projectId);
       if (timelineId && requireRecord<Timeline>(call, 'timelines', timelineId).projectId !== _id) refuse(404, 'No such timeline');
-      return answered(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId, assignedBy }, item));
+      return taskAnswer(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId, assignedBy }, item));
     },
   }),
   itemRoute('/api/timelines2/add-subtask', ['taskId'], bodies.part, addSubTask, true),
@@ -207,7 +207,7 @@ export const taskRoutes = [
     run(call) {
       const { taskId } = call.query;
       checkSeen(call, reachTask(call, taskId));
-      return answered(call, call.database.change<Task>('tasks', taskId, { checkList: call.body }));
+      return taskAnswer(call, call.database.change<Task>('tasks', taskId, { checkList: call.body }));
     },
   }),
   itemRoute('/api/timesheet/edit-timesheet-task', ['taskId'], bodies.hours, changeHours),
