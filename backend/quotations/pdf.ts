@@ -1,7 +1,7 @@
 import { createRequire } from 'node:module';
 import type Pdf from 'pdfkit';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
-import { type Amount, decimal, inThrees, times } from '../../src/domain/money/decimal.ts';
+import { type Amount, decimal, times, withCommas } from '../../src/domain/money/decimal.ts';
 import { calculateDiscount, calculateTotal2, categorySum } from '../../src/domain/quotations/totals.ts';
 import { charges, type QuotationItem } from '../../src/domain/quotations/types.ts';
 import { textOf } from '../mail/html.ts';
@@ -10,7 +10,7 @@ import type { StoredQuotation } from './quotations.ts';
 
 const load = createRequire(import.meta.url);
 
-type Money = Parameters<typeof inThrees>[0];
+type Money = Parameters<typeof withCommas>[0];
 
 const font = (name: string) => load.resolve(`@expo-google-fonts/${name}.ttf`);
 
@@ -69,7 +69,7 @@ export function quotationPdf(
   const isPriced = quotation.netTotal !== undefined;
   const hasSign = countMissingGlyphs(pdf.font('regular'), company.currencySymbol) === 0;
   const money = (amount: Money) =>
-    isPriced ? `${hasSign ? company.currencySymbol : ''} ${inThrees(amount, 2)}`.trim() : '-';
+    isPriced ? `${hasSign ? company.currencySymbol : ''} ${withCommas(amount, 2)}`.trim() : '-';
   let weight: 'regular' | 'bold';
   const write = (size: number, font: typeof weight = 'regular', colour = INK) => {
     weight = font;
@@ -131,8 +131,8 @@ export function quotationPdf(
 
   const amounts = (unit: string | undefined, quantity: Amount, rate: Amount) => [
     unit ?? '',
-    inThrees(quantity),
-    ...(isPriced ? [inThrees(rate, 2), inThrees(times(quantity, rate), 2)] : ['-', '-']),
+    withCommas(quantity),
+    ...(isPriced ? [withCommas(rate, 2), withCommas(times(quantity, rate), 2)] : ['-', '-']),
   ];
 
   function item({ itemName = '', itemdesc = '', unit, quantity, price, relatedTo = [] }: QuotationItem, number: string) {

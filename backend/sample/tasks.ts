@@ -1,4 +1,4 @@
-import { unanswered } from '../../src/domain/tasks/categories.ts';
+import { placeholderOf } from '../../src/domain/tasks/categories.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { nextRequestId } from '../material/numbers.ts';
@@ -254,7 +254,7 @@ const checkListOf = ({ random, link }: Tools, checks: work.Check[], isAnswered: 
     assignedTo: '',
     priority: 0,
     category,
-    type: isAnswered && category !== '4' ? answer : unanswered(category),
+    type: isAnswered && category !== '4' ? answer : placeholderOf(category),
     form: '',
     file: isAnswered && category === '4' ? [link(String(answer))] : [],
   }));

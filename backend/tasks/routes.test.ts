@@ -13,7 +13,7 @@ import {
   getTasksByKind,
   getTasksOfProjects,
 } from '@/domain/tasks/requests';
-import { answer as answered } from '@/domain/tasks/answers';
+import { withAnswer } from '@/domain/tasks/answers';
 import type { ChecklistEntry, CreateTaskObj, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import { constants } from '@/services/constants';
@@ -405,7 +405,7 @@ test('people who tick points of one checklist at the same moment lose none of th
   await signInAs(MEERA);
   const taskId = await create('Check the doors', { checkList: ['Hinges', 'Locks', 'Handles'].map((name) => item(name, '3')) });
   const { checkList: read = [] } = await load(taskId);
-  const tick = ({ _id }: ChecklistEntry) => editChecklist(taskId, { read, checkList: answered(read, _id!, 'Yes') });
+  const tick = ({ _id }: ChecklistEntry) => editChecklist(taskId, { read, checkList: withAnswer(read, _id!, 'Yes') });
   await Promise.all(read.map((one) => answer(tick(one))));
   expect((await load(taskId)).checkList?.map(({ type }) => type)).toEqual(['Yes', 'Yes', 'Yes']);
 });

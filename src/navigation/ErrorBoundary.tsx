@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FailedState } from '@/components/lists/ListStates';
 import { colors } from '@/theme';
-import { forgetUndrawn } from './keptForm';
+import { forgetUnrendered } from './keptForm';
 
 type State = { failed: boolean };
 
@@ -12,7 +12,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
 
   static getDerivedStateFromError = (): State => ({ failed: true });
 
-  override componentDidCatch = forgetUndrawn;
+  override componentDidCatch = forgetUnrendered;
 
   override render() {
     if (!this.state.failed) return this.props.children;

@@ -27,14 +27,14 @@ const screens = {
 };
 
 /** Returns the stacks in the order of registration. The app opens the first one; the others can be reached by name. */
-function order({ designerAccessTokenFound, clientAccessTokenFound }: Props): (keyof RootRoutes)[] {
+function stacksInOrder({ designerAccessTokenFound, clientAccessTokenFound }: Props): (keyof RootRoutes)[] {
   if (designerAccessTokenFound) return ['Admin_PMStack', 'Client_Stack', 'LoginStack', 'HomeOwnerStack'];
   if (clientAccessTokenFound) return ['Client_Stack', 'Admin_PMStack', 'LoginStack', 'HomeOwnerStack'];
   return ['LoginStack', 'Admin_PMStack', 'Client_Stack', 'HomeOwnerStack'];
 }
 
 export function Navs(props: Props) {
-  const [routes] = useState(() => order(props));
+  const [routes] = useState(() => stacksInOrder(props));
   const [newVersion, setNewVersion] = useState<string>();
   const [offline, setOffline] = useState(false);
   const worksOffline = useIsOfflineScreen();

@@ -44,7 +44,7 @@ export function forgetForm(form: string) {
  * Called when a screen fails to render. Deletes the stored values of its form, which an older version of the app may have
  * saved, so that it opens with its defaults.
  */
-export const forgetUndrawn = () => opening.forEach(forgetForm);
+export const forgetUnrendered = () => opening.forEach(forgetForm);
 
 function read<Value>(form: string, field: string, initial: Value): Value {
   const fields = forms[form];

@@ -4,7 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
-import { kindOf, signOf, storedName } from '@/domain/files/kinds';
+import { fileIconOf, kindOf, storedName } from '@/domain/files/kinds';
 import { PdfView } from '@/platform/PdfView';
 import { WebPage } from '@/platform/WebPage';
 import { colors, space, type } from '@/theme';
@@ -42,7 +42,7 @@ export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
   }
   return (
     <View style={[styles.content, styles.closed]}>
-      <Icon name={signOf(link)} size={72} color={colors.outline} />
+      <Icon name={fileIconOf(link)} size={72} color={colors.outline} />
       <Text style={styles.name}>{name ?? storedName(link)}</Text>
     </View>
   );

@@ -10,7 +10,7 @@ import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { scaledLines } from '@/components/textScale';
 import type { ChatAttachment } from '@/domain/chat/types';
-import { signOf } from '@/domain/files/kinds';
+import { fileIconOf } from '@/domain/files/kinds';
 import { getMom } from '@/domain/minutes/requests';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -80,7 +80,7 @@ export function SentFileCard({ file }: { file: ChatAttachment }) {
   return (
     <View style={[styles.row, styles.file]}>
       <Pressable accessibilityRole="button" accessibilityLabel={`Open ${file.name}`} style={styles.opener} onPress={() => setOpen(true)}>
-        <Icon name={signOf(file.link)} color={colors.primary} />
+        <Icon name={fileIconOf(file.link)} color={colors.primary} />
         <Text numberOfLines={scaledLines(1)} style={styles.name}>
           {file.name}
         </Text>

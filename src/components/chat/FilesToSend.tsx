@@ -11,7 +11,7 @@ import { ProjectName } from '@/components/portal/ProjectName';
 import type { Chat } from '@/domain/chat/connection';
 import { indexAfterRemoval } from '@/domain/chat/media';
 import type { ChatAttachment } from '@/domain/chat/types';
-import { signOf } from '@/domain/files/kinds';
+import { fileIconOf } from '@/domain/files/kinds';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -25,10 +25,10 @@ type Props = {
   onDone: () => void;
   /** Called when the user has removed the last file; by default `onDone`. */
   onEmpty?: () => void;
-  variant?: PreviewManner;
+  variant?: PreviewVariant;
 };
 
-export type PreviewManner = {
+export type PreviewVariant = {
   /** The placeholder of the field for a text about the files. */
   caption: string;
   /** The message for a user who wants to send without a connection. */
@@ -43,7 +43,7 @@ export type PreviewManner = {
   drawFile?: (file: ChatAttachment) => ReactElement;
 };
 
-const staffManner: PreviewManner = {
+const staffVariant: PreviewVariant = {
   caption: 'Add a caption',
   offline: 'could not send file !!',
   // Only for the preview. For sent messages `isImage` decides, which accepts more file endings.
@@ -52,7 +52,7 @@ const staffManner: PreviewManner = {
 };
 
 /** Previews the chosen files before they are sent, with a field for a text about them. */
-export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, variant = staffManner }: Props) {
+export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, variant = staffVariant }: Props) {
   const [fileLink, setFileLink] = useState(files);
   const [at, setAt] = useState(0);
   const [caption, setCaption] = useState('');
@@ -81,7 +81,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
               <Picture uri={link} style={styles.content} />
             ) : (
               <>
-                <Icon name={signOf(link)} color={accent().ink} />
+                <Icon name={fileIconOf(link)} color={accent().ink} />
                 <Text style={type.small}>{`File ${index + 1}`}</Text>
               </>
             )}
@@ -106,7 +106,7 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
         <View style={styles.panel}>
           {variant.drawFile?.(shown) ?? (
             <View style={styles.file}>
-              <Icon name={signOf(shown.link)} size={72} color={colors.white} />
+              <Icon name={fileIconOf(shown.link)} size={72} color={colors.white} />
               <Text style={styles.name}>{shown.name}</Text>
             </View>
           )}

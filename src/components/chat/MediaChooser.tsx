@@ -8,8 +8,8 @@ import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { scaledLines } from '@/components/textScale';
-import { allOf, chosen, type ChosenFile, isOffered, type MediaKind } from '@/domain/chat/media';
-import { signOf } from '@/domain/files/kinds';
+import { allOf, type ChosenFile, isOffered, type MediaKind, toChosenFile } from '@/domain/chat/media';
+import { fileIconOf } from '@/domain/files/kinds';
 import { getProjectFiles } from '@/domain/drawings/requests';
 import { hasContent } from '@/domain/drawings/shared';
 import type { FileContainer, FileObj } from '@/domain/drawings/types';
@@ -34,7 +34,7 @@ export function MediaChooser({ projectId, fileType, forClient = false, onChosen 
 
   const handleSelect = (file: FileObj) => {
     const left = selectedFiles.filter(({ uuId }) => uuId !== file.uuId);
-    setSelectedFiles(left.length < selectedFiles.length ? left : [...selectedFiles, chosen(file)]);
+    setSelectedFiles(left.length < selectedFiles.length ? left : [...selectedFiles, toChosenFile(file)]);
   };
   const selectAll = () => {
     setSelectedFiles(isAll ? [] : allOf(files.data ?? [], fileType));
@@ -104,7 +104,7 @@ function ChatFileCard({ fileObj, fileType, selectedFiles, handleSelect }: Choice
       onPress={() => handleSelect(fileObj)}
     >
       <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isTicked ? accent().ink : undefined} />
-      <Icon name={fileType === 'image' ? 'image' : signOf(fileObj.fileLink)} color={accent().light} />
+      <Icon name={fileType === 'image' ? 'image' : fileIconOf(fileObj.fileLink)} color={accent().light} />
       <Text numberOfLines={scaledLines(1)} style={styles.name}>
         {fileObj.fileName}
       </Text>

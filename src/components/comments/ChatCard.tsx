@@ -14,14 +14,14 @@ type Props = {
   /** Highlights the comment as new. */
   naya?: boolean;
   /** Shows whether the author is a client or a designer. */
-  sided?: boolean;
+  showsRole?: boolean;
 };
 
 /**
  * A comment on a quotation, on one of its items, or on meeting minutes. Some comments carry their author's name; for others
  * the app looks it up.
  */
-export function ChatCard({ commentDetails: comment, naya = false, sided = false }: Props) {
+export function ChatCard({ commentDetails: comment, naya = false, showsRole = false }: Props) {
   const user = useUser(comment.userId);
   const author = comment.name ?? user?.fullName ?? '';
   const day = formatDate(comment.createdAt, 'MMM DD');
@@ -33,7 +33,7 @@ export function ChatCard({ commentDetails: comment, naya = false, sided = false 
           <Text numberOfLines={scaledLines(1)} style={styles.author}>
             {author}
           </Text>
-          <Text style={type.small}>{sided ? `${user?.isClient ? 'Client' : 'Designer'} • ${day}` : day}</Text>
+          <Text style={type.small}>{showsRole ? `${user?.isClient ? 'Client' : 'Designer'} • ${day}` : day}</Text>
         </View>
         <Text style={type.body}>{comment.comment ?? comment.text}</Text>
         <Text style={styles.time}>{formatDate(comment.createdAt, 'hh:mm A')}</Text>
@@ -42,18 +42,18 @@ export function ChatCard({ commentDetails: comment, naya = false, sided = false 
   );
 }
 
-type TimedProps = Pick<Props, 'sided'> & {
+type TimedProps = Pick<Props, 'showsRole'> & {
   comment: ListedComment;
   /** How long a comment counts as new, in milliseconds. */
   newFor: number;
 };
 
 /** A comment that loses its highlight once it is no longer new, even while the thread is open. */
-export function TimedChatCard({ comment, newFor, sided }: TimedProps) {
+export function TimedChatCard({ comment, newFor, showsRole }: TimedProps) {
   const [left] = useState(() => Date.parse(comment.createdAt) + newFor - Date.now());
   const [naya, setNaya] = useState(left >= 0);
   useEffect(() => (left >= 0 ? afterReading(left, () => setNaya(false)) : undefined), [left]);
-  return <ChatCard commentDetails={comment} naya={naya} sided={sided} />;
+  return <ChatCard commentDetails={comment} naya={naya} showsRole={showsRole} />;
 }
 
 const styles = StyleSheet.create({

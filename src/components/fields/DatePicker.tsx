@@ -7,7 +7,7 @@ import { Icon } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
 import { useToday } from '@/services/clock';
 import { space, touch, type } from '@/theme';
-import { type Range, nearest, offers, weeksOf } from './calendar';
+import { isPickable, nearestPickable, type Range, weeksOf } from './calendar';
 import { PickerCell } from './PickerCell';
 
 type Props = Range & {
@@ -31,7 +31,7 @@ type Part = 'day' | 'month' | 'year';
 
 function Picker({ value, min, max, onConfirm, onCancel }: Omit<Props, 'visible'>) {
   const range = { min, max };
-  const [picked, setPicked] = useState(() => nearest(range, dayjs(value)));
+  const [picked, setPicked] = useState(() => nearestPickable(range, dayjs(value)));
   const [shown, setShown] = useState(picked);
   const [part, setPart] = useState<Part>('day');
   const show = (date: Dayjs, next: Part) => {
@@ -59,7 +59,7 @@ function Picker({ value, min, max, onConfirm, onCancel }: Omit<Props, 'visible'>
               key={step}
               icon={step < 0 ? 'chevron-left' : 'chevron-right'}
               label={step < 0 ? 'Previous month' : 'Next month'}
-              disabled={!offers(range, shown.add(step, 'month'), 'month')}
+              disabled={!isPickable(range, shown.add(step, 'month'), 'month')}
               onPress={() => setShown(shown.add(step, 'month'))}
             />
           ))}
@@ -105,7 +105,7 @@ function Days({ range, month, picked, onPick }: DaysProps) {
                 label={day.format('D MMMM YYYY')}
                 selected={day.isSame(picked, 'day')}
                 today={day.isSame(undefined, 'day')}
-                disabled={!offers(range, day)}
+                disabled={!isPickable(range, day)}
                 onPress={() => onPick(picked.year(day.year()).month(day.month()).date(day.date()))}
               />
             ) : (
@@ -127,7 +127,7 @@ function Months({ range, year, onPick }: { range: Range; year: Dayjs; onPick: (m
           style={styles.wide}
           text={month.format('MMM')}
           label={month.format('MMMM')}
-          disabled={!offers(range, month, 'month')}
+          disabled={!isPickable(range, month, 'month')}
           onPress={() => onPick(month)}
         />
       ))}

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { nearest, offers, weeksOf } from './calendar';
+import { isPickable, nearestPickable, weeksOf } from './calendar';
 
 test.each([
   ['2026-02-10', 4, 0, 28],
@@ -14,10 +14,10 @@ test.each([
 
 test('the day of a limit may be picked at any time of day, the day beyond not', () => {
   const range = { min: new Date(2026, 4, 5, 18), max: new Date(2026, 4, 20, 0) };
-  expect(offers(range, dayjs('2026-05-05T09:00'))).toBe(true);
-  expect(offers(range, dayjs('2026-05-20T23:00'))).toBe(true);
-  expect(offers(range, dayjs('2026-05-04T23:00'))).toBe(false);
-  expect(offers(range, dayjs('2026-05-21T00:00'))).toBe(false);
-  expect(offers(range, dayjs('2026-05-01'), 'month')).toBe(true);
-  expect(nearest(range, dayjs('2026-07-01')).date()).toBe(20);
+  expect(isPickable(range, dayjs('2026-05-05T09:00'))).toBe(true);
+  expect(isPickable(range, dayjs('2026-05-20T23:00'))).toBe(true);
+  expect(isPickable(range, dayjs('2026-05-04T23:00'))).toBe(false);
+  expect(isPickable(range, dayjs('2026-05-21T00:00'))).toBe(false);
+  expect(isPickable(range, dayjs('2026-05-01'), 'month')).toBe(true);
+  expect(nearestPickable(range, dayjs('2026-07-01')).date()).toBe(20);
 });

@@ -18,11 +18,11 @@ export type Range = { min?: Date; max?: Date };
  * Returns whether a day, month or year contains a day that the user may pick. The time of day of `min` and `max` doesn't
  * count.
  */
-export const offers = ({ min, max }: Range, date: Dayjs, unit: 'day' | 'month' | 'year' = 'day') =>
+export const isPickable = ({ min, max }: Range, date: Dayjs, unit: 'day' | 'month' | 'year' = 'day') =>
   !(min && date.isBefore(min, unit)) && !(max && date.isAfter(max, unit));
 
 /** Returns the nearest day that the user may pick. */
-export function nearest({ min, max }: Range, date: Dayjs): Dayjs {
+export function nearestPickable({ min, max }: Range, date: Dayjs): Dayjs {
   if (min && date.isBefore(min, 'day')) return dayjs(min);
   if (max && date.isAfter(max, 'day')) return dayjs(max);
   return date;

@@ -15,15 +15,15 @@ import type { View } from 'react-native';
 import { announce } from '@/platform/announce';
 import { createObservable } from '@/services/observable';
 
-type Gap = { id: string; label: string; place: RefObject<ComponentRef<typeof View> | null> };
+type MissingField = { id: string; label: string; place: RefObject<ComponentRef<typeof View> | null> };
 
 function createForm() {
   /** The required fields that are empty now. */
-  const missingFields = createObservable<readonly Gap[]>([]);
+  const missingFields = createObservable<readonly MissingField[]>([]);
   /** The fields that were missing when the user last tried to go on. They are drawn red until they are filled. */
-  const marked = createObservable<readonly Gap[]>([]);
+  const marked = createObservable<readonly MissingField[]>([]);
   return {
-    gaps: missingFields,
+    missingFields,
     marked,
     /** Marks and names the missing fields, and scrolls to the first one. Returns whether the form is complete. */
     check() {
@@ -61,25 +61,26 @@ export function useScrolledTo(wanted = true) {
 
 /** Tells the form that a field is missing, and returns whether the field should mark itself. */
 export function useMissingMark(label: string, missing = false) {
-  const { gaps, marked } = use(FormContext);
+  const { missingFields, marked } = use(FormContext);
   const id = useId();
   const place = useRef<ComponentRef<typeof View>>(null);
   useLayoutEffect(() => {
-    if (!missing || gaps === noForm.gaps) return undefined;
-    const gap = { id, label, place };
-    gaps.set([...gaps.get(), gap]);
-    return () => gaps.set(gaps.get().filter((other) => other !== gap));
-  }, [gaps, id, label, missing]);
-  const isMarked = () => missing && marked.get().some((gap) => gap.id === id);
+    if (!missing || missingFields === noForm.missingFields) return undefined;
+    const field = { id, label, place };
+    missingFields.set([...missingFields.get(), field]);
+    return () => missingFields.set(missingFields.get().filter((other) => other !== field));
+  }, [missingFields, id, label, missing]);
+  const isMarked = () => missing && marked.get().some((field) => field.id === id);
   return { place, marked: useSyncExternalStore(marked.subscribe, isMarked, isMarked) };
 }
 
 // Writes a label such as "TASK NAME" or "Due Date*" as it reads in the middle of a sentence.
-const named = ({ label }: Gap) => label.replace(/[*:]/g, '').trim().replace(/\B[A-Z]{3,}/g, (end) => end.toLowerCase());
+const named = ({ label }: MissingField) => label.replace(/[*:]/g, '').trim().replace(/\B[A-Z]{3,}/g, (end) => end.toLowerCase());
 
-const namesOf = (gaps: readonly Gap[]) => [...new Set(gaps.map(named))];
+const namesOf = (fields: readonly MissingField[]) => [...new Set(fields.map(named))];
 
 /** Returns the names of the missing fields. */
-export const useMissing = ({ gaps }: Form = noForm) => namesOf(useSyncExternalStore(gaps.subscribe, gaps.get, gaps.get));
+export const useMissing = ({ missingFields }: Form = noForm) =>
+  namesOf(useSyncExternalStore(missingFields.subscribe, missingFields.get, missingFields.get));
 
 export const stillNeeded = (names: string[]) => `Still needed: ${names.join(', ')}`;

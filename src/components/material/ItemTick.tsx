@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { nameOfItem } from '@/domain/material/reportItems';
 import type { WorkOrderItem } from '@/domain/material/types';
-import { type Amount, plain } from '@/domain/money/decimal';
+import { type Amount, exactText } from '@/domain/money/decimal';
 import { colors, space, touch, type } from '@/theme';
 
 type Props = { item: WorkOrderItem; /** A number at the end of the row; "-" if the user may not see it. */ figure: Amount; ticked: boolean; onToggle: () => void };
@@ -21,7 +21,7 @@ export const ItemTick = ({ item, figure, ticked, onToggle }: Props) => (
     </Pressable>
     <Text style={[type.body, styles.name]}>{nameOfItem(item)}</Text>
     <Text style={styles.unit}>{item.unit}</Text>
-    <Text style={styles.figure}>{figure === undefined ? '-' : plain(figure)}</Text>
+    <Text style={styles.figure}>{figure === undefined ? '-' : exactText(figure)}</Text>
   </View>
 );
 

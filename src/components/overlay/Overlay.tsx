@@ -25,7 +25,7 @@ export function Overlay({ visible, onDismiss = stay, blocking = false, children 
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const redirect = useContext(FeatureRedirectContext);
-  const away = !useFocused();
+  const isHidden = !useFocused();
   const content = (
     <NavigationContext.Provider value={navigation}>
       <NavigationRouteContext.Provider value={route}>
@@ -35,7 +35,7 @@ export function Overlay({ visible, onDismiss = stay, blocking = false, children 
   );
 
   useLayoutEffect(() => {
-    if (visible) overlayStack.put({ id, content, onDismiss, away, blocking });
+    if (visible) overlayStack.put({ id, content, onDismiss, isHidden, blocking });
     else overlayStack.remove(id);
   });
   useLayoutEffect(() => () => overlayStack.remove(id), [id]);

@@ -36,7 +36,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 // A component of its own, so that opening an overlay doesn't render the screens again.
 function Planes({ children }: { children: ReactNode }) {
   const layers = useSyncExternalStore(overlayStack.subscribe, overlayStack.layers, overlayStack.layers);
-  const top = layers.findLast(({ away }) => !away);
+  const top = layers.findLast(({ isHidden }) => !isHidden);
   const covered = top !== undefined;
 
   useEffect(() => {
@@ -54,7 +54,7 @@ function Planes({ children }: { children: ReactNode }) {
           overlay
           covered={layer !== top}
           onLeave={() => layer.onDismiss()}
-          style={[StyleSheet.absoluteFill, layer.away && styles.away]}
+          style={[StyleSheet.absoluteFill, layer.isHidden && styles.hidden]}
         >
           {layer.content}
         </Plane>
@@ -63,4 +63,4 @@ function Planes({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, away: { display: 'none' } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, hidden: { display: 'none' } });

@@ -7,7 +7,7 @@ type Layer = {
   content: ReactNode;
   onDismiss: () => void;
   /** Another screen covers the overlay's screen. The overlay stays mounted but hidden, so that it keeps what the user typed. */
-  away: boolean;
+  isHidden: boolean;
   /** Stays above overlays that open later. */
   blocking: boolean;
 };
@@ -19,13 +19,13 @@ export const overlayStack = {
   newId: () => ++lastId,
   layers,
   subscribe,
-  top: () => layers().findLast(({ away }) => !away),
+  top: () => layers().findLast(({ isHidden }) => !isHidden),
   /** Adds a layer, or updates it if it is already open. An open layer keeps its position. */
   put(layer: Layer) {
     const at = layers().findIndex(({ id }) => id === layer.id);
     const open = layers()[at];
     if (!open) change([...layers(), layer].sort((one, other) => Number(one.blocking) - Number(other.blocking)));
-    else if (open.content !== layer.content || open.away !== layer.away) change(layers().with(at, layer));
+    else if (open.content !== layer.content || open.isHidden !== layer.isHidden) change(layers().with(at, layer));
     else open.onDismiss = layer.onDismiss;
   },
   remove(id: number) {

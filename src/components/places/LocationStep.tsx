@@ -8,7 +8,7 @@ import { settings } from '@/platform/settings';
 import { useLatest } from '@/services/loading';
 import { findAddress, findPoint } from '@/services/places';
 import { colors, radius, space, type } from '@/theme';
-import { START, around, isNear } from './place';
+import { isNear, regionAround, START } from './place';
 import { PlaceSearch } from './PlaceSearch';
 
 type Props = {
@@ -45,7 +45,7 @@ export function LocationStep({ title, address, place, placed = false, locate, on
   // The position to which the map moves. Known before the map renders it, because the user may press "Next" in between.
   const latest = useRef<Promise<Position | undefined>>(undefined);
   const shown = centre ?? place;
-  const region = shown ? around(shown) : start;
+  const region = shown ? regionAround(shown) : start;
 
   const nameCentre = async (point: Position) => {
     const current = ask();
@@ -65,7 +65,7 @@ export function LocationStep({ title, address, place, placed = false, locate, on
   };
   const showDefault = async () => {
     const point = await findPoint(settings.maps.defaultAddress);
-    if (point) setStart(around(point));
+    if (point) setStart(regionAround(point));
   };
 
   const showFirstPlace = useEffectEvent(() => {

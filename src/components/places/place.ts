@@ -4,7 +4,7 @@ import type { Position } from '@/platform/position';
 /** The default region of a map that has no position yet. It belongs to no project or firm. */
 export const START: Region = { latitude: 28.6328, longitude: 77.2197, latitudeDelta: 0.003, longitudeDelta: 0.003 };
 
-export const around = ({ latitude, longitude }: Position): Region => ({
+export const regionAround = ({ latitude, longitude }: Position): Region => ({
   latitude,
   longitude,
   latitudeDelta: 0.005,

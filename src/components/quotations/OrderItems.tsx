@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { wrapIfLargeText } from '@/components/textScale';
 import type { Amount } from '@/domain/money/decimal';
-import { asStored, exactProduct, plainProduct, shownNumber, withSign } from '@/domain/quotations/amounts';
+import { asStored, exactProduct, plainProduct, shownNumber, withCurrencySymbol } from '@/domain/quotations/amounts';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { QuotationCategory, QuotationItem } from '@/domain/quotations/types';
 import { card, colors, space, type } from '@/theme';
@@ -43,7 +43,12 @@ const ClientItem = ({ item }: { item: QuotationItem }) => (
 type Priced = { unit?: string; quantity: Amount; price: Amount; /** The currency symbol. */ symbol?: string };
 
 export const ClientFacts = ({ unit, quantity, price, symbol = '' }: Priced) => (
-  <Facts unit={unit} quantity={quantity} price={withSign(symbol, asStored(price) || '-')} amount={withSign(symbol, plainProduct(quantity, price))} />
+  <Facts
+    unit={unit}
+    quantity={quantity}
+    price={withCurrencySymbol(symbol, asStored(price) || '-')}
+    amount={withCurrencySymbol(symbol, plainProduct(quantity, price))}
+  />
 );
 
 /** Shows the items that are priced together with this item, in the format for clients. */

@@ -10,7 +10,7 @@ import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { numberWithCommas } from '@/domain/money/decimal';
-import { asStored, withSign } from '@/domain/quotations/amounts';
+import { asStored, withCurrencySymbol } from '@/domain/quotations/amounts';
 import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
 import { isPublished } from '@/domain/quotations/status';
 import { summaryOf } from '@/domain/quotations/summary';
@@ -91,7 +91,7 @@ function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
       {categories.map(({ key, name, worth: amount }) => (
         <View key={key} style={styles.row}>
           <Text style={[type.body, styles.name]}>{name}</Text>
-          <FittedText style={[type.body, styles.amount]}>{withSign(`${symbol} `, shown(amount))}</FittedText>
+          <FittedText style={[type.body, styles.amount]}>{withCurrencySymbol(`${symbol} `, shown(amount))}</FittedText>
           <Text style={[type.body, styles.discounted]}>-</Text>
         </View>
       ))}
@@ -104,7 +104,7 @@ function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
       <Row name="Net total" amount={shown(record.netTotal)} />
       <Row name="GST/VAT" amount={shown(record.gstAmount)} />
       <View style={styles.line} />
-      <Row strong name="Total BOQ Value" amount={withSign(`${symbol} `, shown(record.total))} />
+      <Row strong name="Total BOQ Value" amount={withCurrencySymbol(`${symbol} `, shown(record.total))} />
     </>
   );
 }

@@ -13,11 +13,11 @@ const isOfKind = ({ fileType }: FileObj, kind: MediaKind) => fileType.includes('
 /** Returns whether the user can pick a file for a message. Videos, sound and GIFs are left out: the app can't show them. */
 export const isOffered = (file: FileObj, kind: MediaKind) => isOfKind(file, kind) && Boolean(file.fileLink) && !UNSHOWABLE.test(file.fileLink);
 
-export const chosen = ({ fileLink, fileName, uuId }: FileObj): ChosenFile => ({ link: fileLink, name: fileName, id: fileLink, uuId });
+export const toChosenFile = ({ fileLink, fileName, uuId }: FileObj): ChosenFile => ({ link: fileLink, name: fileName, id: fileLink, uuId });
 
 /** Returns all files of this kind, for "Select all". It includes those that `isOffered` leaves out. */
 export const allOf = (containers: FileContainer[], kind: MediaKind): ChosenFile[] =>
-  containers.flatMap(({ fileDetails }) => fileDetails.filter((file) => isOfKind(file, kind) && file.fileLink).map(chosen));
+  containers.flatMap(({ fileDetails }) => fileDetails.filter((file) => isOfKind(file, kind) && file.fileLink).map(toChosenFile));
 
 /**
  * Returns the index of the file to show after the user has removed one of `count` files from a preview. `shown` is the

@@ -14,7 +14,7 @@ import type { ChatMessage, MemberDetails, RoomData } from './types';
 const featureName = 'Chat';
 
 /** Returns who is notified of a message: the current members of its room, except its sender. */
-export const listeners = ({ memberDetails, removedMembers }: Pick<RoomData, 'memberDetails' | 'removedMembers'>, sender?: string) =>
+export const notifiedMembers = ({ memberDetails, removedMembers }: Pick<RoomData, 'memberDetails' | 'removedMembers'>, sender?: string) =>
   memberDetails.filter(({ _id }) => _id !== sender && !removedMembers.some(({ userId }) => userId === _id));
 
 /**
@@ -28,7 +28,7 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
   if (error) return !isTemporary(error);
   const templates = await findTemplates(featureName, 'Message');
   if (!templates) return false;
-  const people = listeners(room, signedInUserId());
+  const people = notifiedMembers(room, signedInUserId());
   // Only channels of a project have a project name.
   const { projectName } = room;
   const name = projectName || people.map(({ fullName }) => fullName).join(', ');

@@ -62,13 +62,12 @@ export type FieldRule = {
   isComplete?: (text: string) => boolean;
 };
 
-/** A `read` that refuses some texts. */
-const only = (isAllowed: (text: string) => boolean) => (text: string) => (isAllowed(text) ? text : undefined);
+const acceptIf = (isAllowed: (text: string) => boolean) => (text: string) => (isAllowed(text) ? text : undefined);
 
 const GST_LENGTH = 15;
 const isWholeGst = (text: string) => text.length === GST_LENGTH;
 
-const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, read: only(isValidNumber), kind: 'digits' });
+const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, read: acceptIf(isValidNumber), kind: 'digits' });
 
 const billingCodeOf = (rule: FieldRule): FieldRule => ({ ...rule, spoken: `${rule.label}, billing` });
 
@@ -97,9 +96,9 @@ export function locationRules({ location }: Pick<Place, 'location'>) {
   return {
     locationName: { label: 'Location Name', most: 24 },
     companyAddress: { label: 'Company Address', kind: 'lines' },
-    city: { label: 'City', most: 32, read: only(isCity) },
+    city: { label: 'City', most: 32, read: acceptIf(isCity) },
     pincode,
-    gstNo: { label: 'GST/VAT', most: GST_LENGTH, read: only(hasNoSigns), isComplete: isWholeGst },
+    gstNo: { label: 'GST/VAT', most: GST_LENGTH, read: acceptIf(hasNoSigns), isComplete: isWholeGst },
     billingAddress: { label: 'Billing Address', kind: 'lines' },
     billingCity: { label: 'City', spoken: 'City, billing' },
     billingPincode: billingCodeOf(pincode),

@@ -14,7 +14,7 @@ export function kindOf(link: string): FileKind {
   return ending === undefined || PICTURES.includes(ending) ? 'picture' : 'closed';
 }
 
-const signs = {
+const icons = {
   pdf: 'file-pdf-box',
   svg: 'floor-plan',
   dwg: 'floor-plan',
@@ -28,7 +28,7 @@ const signs = {
 } as const;
 
 /** Returns the icon for a file whose content isn't shown. */
-export const signOf = (link: string) => signs[endingOf(link) as keyof typeof signs] ?? 'file-outline';
+export const fileIconOf = (link: string) => icons[endingOf(link) as keyof typeof icons] ?? 'file-outline';
 
 /** Returns the name under which a file was stored. */
 export function storedName(link: string): string {

@@ -1,6 +1,6 @@
 import { isSameText } from '../../services/textFilter.ts';
-import { plain, sum } from '../money/decimal.ts';
-import { isAboveZero, limitOfReceipt, stockOf, takes, typedNumber } from './quantities.ts';
+import { exactText, sum } from '../money/decimal.ts';
+import { isAboveZero, isWithinLimit, limitOfReceipt, stockOf, typedNumber } from './quantities.ts';
 import type { InventoryEntry, InventoryItem, IssuedItemEntry, PoReceiptItem, ReceivedItemEntry } from './types.ts';
 
 /** Splits an item's text at the ":" into its name and description. If the name is empty, `instead` replaces it. */
@@ -14,8 +14,8 @@ export const isReceipt = ({ challanFile, challanNumber, assignedTo }: InventoryE
   Boolean(challanFile) && Boolean(challanNumber) && !assignedTo;
 
 export const getItemsStatus = (entries: readonly InventoryEntry[]) => ({
-  netReceived: plain(sum(entries.filter(isReceipt).map(({ receivedQuantity }) => receivedQuantity))),
-  totalUsed: plain(sum(entries.filter((entry) => !isReceipt(entry)).map(({ issuedQuantity }) => issuedQuantity))),
+  netReceived: exactText(sum(entries.filter(isReceipt).map(({ receivedQuantity }) => receivedQuantity))),
+  totalUsed: exactText(sum(entries.filter((entry) => !isReceipt(entry)).map(({ issuedQuantity }) => issuedQuantity))),
 });
 
 /** Returns the file name for a downloaded challan. */
@@ -27,7 +27,7 @@ type Issue = { memberId: string; items: readonly ItemToIssue[] };
 
 const EXCEEDED = 'Quantity Exceeded!';
 
-export const isMoreThanStock = (item: ItemToIssue) => item.QuantityToIssue !== '' && !takes(item.QuantityToIssue, { most: stockOf(item) });
+export const isMoreThanStock = (item: ItemToIssue) => item.QuantityToIssue !== '' && !isWithinLimit(item.QuantityToIssue, { most: stockOf(item) });
 
 export function faultInIssue({ memberId, items }: Issue): string | undefined {
   if (memberId === '') return 'Please select member';
@@ -49,7 +49,7 @@ export const issuedEntries = ({ memberId, items }: Issue, projectId: string): Is
 /** `customRecevedQuantity`, which is misspelled on purpose, is the quantity that the user has typed. */
 type ItemToReceive = PoReceiptItem & { customRecevedQuantity: string };
 
-export const isMoreThanOrdered = (item: ItemToReceive) => !takes(item.customRecevedQuantity, limitOfReceipt(item));
+export const isMoreThanOrdered = (item: ItemToReceive) => !isWithinLimit(item.customRecevedQuantity, limitOfReceipt(item));
 
 export type Receipt = {
   vendorId: string;

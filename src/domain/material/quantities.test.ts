@@ -1,4 +1,4 @@
-import { type Limit, limitOfItem, limitOfPart, limitOfReceipt, stockOf, takes } from './quantities';
+import { isWithinLimit, type Limit, limitOfItem, limitOfPart, limitOfReceipt, stockOf } from './quantities';
 import type { BomPart } from './types';
 
 const part = (copyQuantity: number | string, pendingQuantity: number) => limitOfPart({ copyQuantity, pendingQuantity } as BomPart);
@@ -16,6 +16,6 @@ test.each<[what: string, limit: Limit, taken: string[], refused: string[]]>([
   ['stock below zero', stock(1, 3), [], ['', '0']],
   ['a receipt, whatever came before', limitOfReceipt({ itemUid: 'a', quantity: 10, receivedQuantity: 6 }), ['10'], ['11']],
 ])('%s', (_, limit, taken, refused) => {
-  expect(taken.filter((text) => !takes(text, limit))).toEqual([]);
-  expect(refused.filter((text) => takes(text, limit))).toEqual([]);
+  expect(taken.filter((text) => !isWithinLimit(text, limit))).toEqual([]);
+  expect(refused.filter((text) => isWithinLimit(text, limit))).toEqual([]);
 });

@@ -20,7 +20,7 @@ export function typedNumber(typed: Amount, leading = false): Big | undefined {
   return number !== undefined && (leading || number === text) ? decimal(number) : undefined;
 }
 
-export function takes(text: string, { most, leading }: Limit): boolean {
+export function isWithinLimit(text: string, { most, leading }: Limit): boolean {
   const number = typedNumber(text, leading);
   return number !== undefined && most !== undefined && number.lte(most);
 }

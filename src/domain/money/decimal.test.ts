@@ -1,4 +1,4 @@
-import { decimal, inThrees, numberWithCommas, plain, rounded, sum, times } from './decimal';
+import { decimal, exactText, numberWithCommas, rounded, sum, times, withCommas } from './decimal';
 
 test.each([
   [times('1.5', 14.35), 2, '21.53'],
@@ -11,7 +11,7 @@ test.each([
   ['1e9999999', 2, '0.00'],
 ])('%s to %i decimals', (amount, places, text) => expect(rounded(amount, places)).toBe(text));
 
-test('what was multiplied shows no stray digits', () => expect(plain(times(1.1, 3))).toBe('3.3'));
+test('what was multiplied shows no stray digits', () => expect(exactText(times(1.1, 3))).toBe('3.3'));
 
 test.each([
   [12345.67, '12,345.7'],
@@ -26,4 +26,4 @@ test.each([
   [1500.5, '1,500.5'],
   ['1234567.8915', '1,234,567.892'],
   [100, '100'],
-])('%s as an amount of an order', (amount, text) => expect(inThrees(amount)).toBe(text));
+])('%s as an amount of an order', (amount, text) => expect(withCommas(amount)).toBe(text));

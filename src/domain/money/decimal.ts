@@ -22,7 +22,7 @@ export const sum = (amounts: (Amount | Big)[]): Big => amounts.reduce<Big>((tota
 export const rounded = (amount: Amount | Big, places: number): string => decimal(amount).toFixed(places, Big.roundHalfUp);
 
 /** Returns the exact amount as text, without trailing zeros or commas. */
-export const plain = (amount: Amount | Big): string => decimal(amount).toFixed();
+export const exactText = (amount: Amount | Big): string => decimal(amount).toFixed();
 
 const grouped = (digits: string) => digits.replace(/^-?\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));
 
@@ -33,5 +33,5 @@ export function numberWithCommas(amount: Amount | Big): string {
 }
 
 /** Returns an amount with a comma after every three digits and with `places` decimals, by default at most three. */
-export const inThrees = (amount: Amount | Big, places?: number): string =>
-  grouped(places === undefined ? plain(rounded(amount, 3)) : rounded(amount, places));
+export const withCommas = (amount: Amount | Big, places?: number): string =>
+  grouped(places === undefined ? exactText(rounded(amount, 3)) : rounded(amount, places));

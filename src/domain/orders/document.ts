@@ -1,5 +1,5 @@
 import { companyDetails } from '@/companyDetails';
-import { type Amount, plain, sum } from '@/domain/money/decimal';
+import { type Amount, exactText, sum } from '@/domain/money/decimal';
 import { amountInWords } from '@/domain/money/words';
 import { cleanHtml } from '@/services/cleanHtml';
 import { escapeHtml } from '@/services/html';
@@ -30,8 +30,8 @@ export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
     vendorName: text(vendorId?.name),
     items: item.map(({ itemId, itemsName, boqRate }) => ({ itemId, name: text(itemsName), rate: price(boqRate) })),
     subTotal: price(subTotal),
-    otherCost: price(plain(otherCost)),
-    netTotal: price(plain(sum([otherCost, subTotal]))),
+    otherCost: price(exactText(otherCost)),
+    netTotal: price(exactText(sum([otherCost, subTotal]))),
     grandTotal: price(grandTotal),
     inWords: price(grandTotal) === NOTHING ? NOTHING : amountInWords(grandTotal),
     /** The terms are HTML. */

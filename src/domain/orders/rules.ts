@@ -1,6 +1,6 @@
 import type Big from 'big.js';
 import { responsibleUserOf } from '../approvals.ts';
-import { type Amount, decimal, inThrees, sum, times } from '../money/decimal.ts';
+import { type Amount, decimal, sum, times, withCommas } from '../money/decimal.ts';
 import type { NameMap, PoAccess, PoItem, PurchaseOrderRecord } from './types.ts';
 
 type Order = Partial<PurchaseOrderRecord>;
@@ -88,7 +88,7 @@ export const poAmount = ({ grandTotal, po_amount }: Order): Amount => (decimal(g
 /** Returns an order's amount as text; "-" for a draft, and when the user may not see prices. */
 export function poValue(order: Order, access: PoAccess | undefined, currencySymbol: string | undefined): string {
   if (order.isDraft === true || isPriceHidden(access)) return '-';
-  return `${currencySymbol || '₹'} ${inThrees(poAmount(order))}`;
+  return `${currencySymbol || '₹'} ${withCommas(poAmount(order))}`;
 }
 
 type Row = Pick<PoItem, 'vendor_rate' | 'quantity' | 'GST'>;

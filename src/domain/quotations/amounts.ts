@@ -1,5 +1,5 @@
 import type Big from 'big.js';
-import { type Amount, inThrees, rounded, times } from '@/domain/money/decimal';
+import { type Amount, rounded, times, withCommas } from '@/domain/money/decimal';
 import { currencyFormat } from '@/services/inputChecks';
 
 const isNumber = (amount: Amount) => amount !== null && amount !== undefined && amount !== '' && !Number.isNaN(Number(amount));
@@ -8,7 +8,7 @@ const isNumber = (amount: Amount) => amount !== null && amount !== undefined && 
 export const asStored = (amount: Amount | Big) => String(amount ?? '').replace(/^0+(?=\d)/, '').replace(/\.$/, '');
 
 /** Puts the currency's sign before an amount. Returns "-" for an amount that the user may not know. */
-export const withSign = (symbol: string, amount: string | undefined) =>
+export const withCurrencySymbol = (symbol: string, amount: string | undefined) =>
   amount === undefined || amount === '-' ? '-' : `${symbol}${amount}`;
 
 /** Returns an amount with all its decimals, its digits in groups of three; "-" if it is no number. */
@@ -25,7 +25,7 @@ export function shownProduct(quantity: Amount, price: Amount, symbol = ''): stri
 /** Like `shownProduct`, but with decimals, for work orders. */
 export function exactProduct(quantity: Amount, price: Amount): string {
   const product = productOf(quantity, price);
-  return product ? inThrees(product) : '-';
+  return product ? withCommas(product) : '-';
 }
 
 /** Like `exactProduct`, but without separators. */

@@ -1,4 +1,4 @@
-import { answer, asksForAnswer, attach, count, detach, isAnswered } from './answers';
+import { asksForAnswer, isAnswered, withAnswer, withFile, withNumber, withoutFile } from './answers';
 import type { ChecklistEntry } from './types';
 
 const item = (category: string | number, type: string | number, file?: string[]) =>
@@ -20,13 +20,13 @@ test.each<[category: string | number, type: string | number, file: string[], don
 
 test('an answer changes its own item alone', () => {
   const list = [item(2, 0), item(3, 'yes/no'), item(4, 'file')];
-  expect(count(list, '2', -1)[0].type).toBe(0);
-  expect(count(list, '2', 4)[0].type).toBe(4);
-  const said = answer(list, '3', 'No');
+  expect(withNumber(list, '2', -1)[0].type).toBe(0);
+  expect(withNumber(list, '2', 4)[0].type).toBe(4);
+  const said = withAnswer(list, '3', 'No');
   expect(said.map(({ type }) => type)).toEqual([0, 'No', 'file']);
   expect(said[0]).toBe(list[0]);
-  const twice = attach(attach(list, '4', '/a.png'), '4', '/a.png');
+  const twice = withFile(withFile(list, '4', '/a.png'), '4', '/a.png');
   expect(twice[2].file).toEqual(['/a.png', '/a.png']);
-  expect(detach(twice, '4', '/a.png')[2].file).toEqual([]);
+  expect(withoutFile(twice, '4', '/a.png')[2].file).toEqual([]);
   expect(asksForAnswer(item(1, ''))).toBe(false);
 });

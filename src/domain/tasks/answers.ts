@@ -16,27 +16,27 @@ export function answerOn(
 const saysYesOrNo = ['Yes', 'yes', 'No', 'no'];
 
 /** Whether an item is answered, by the item's category. The screens hide items of any other category. */
-const answered: Record<string, (item: ChecklistEntry) => boolean> = {
+const answerChecks: Record<string, (item: ChecklistEntry) => boolean> = {
   2: ({ type }) => Number(type) > 0,
   3: ({ type }) => saysYesOrNo.includes(String(type)),
   4: ({ file = [] }) => file.length > 0,
   5: ({ type }) => type !== 'shortAnswer',
 };
 
-export const asksForAnswer = ({ category }: ChecklistEntry) => category in answered;
-export const isAnswered = (item: ChecklistEntry) => answered[item.category]?.(item) ?? false;
+export const asksForAnswer = ({ category }: ChecklistEntry) => category in answerChecks;
+export const isAnswered = (item: ChecklistEntry) => answerChecks[item.category]?.(item) ?? false;
 
 /** Returns the list with one item changed. The other items stay the same objects. */
-const change = (checkList: ChecklistEntry[], id: string, changes: (item: ChecklistEntry) => Partial<ChecklistEntry>) =>
+const changeItem = (checkList: ChecklistEntry[], id: string, changes: (item: ChecklistEntry) => Partial<ChecklistEntry>) =>
   checkList.map((item) => (item._id === id ? { ...item, ...changes(item) } : item));
 
-export const answer = (checkList: ChecklistEntry[], id: string, type: string) => change(checkList, id, () => ({ type }));
+export const withAnswer = (checkList: ChecklistEntry[], id: string, type: string) => changeItem(checkList, id, () => ({ type }));
 
-export const count = (checkList: ChecklistEntry[], id: string, value: number) =>
-  change(checkList, id, () => ({ type: value > 0 ? value : 0 }));
+export const withNumber = (checkList: ChecklistEntry[], id: string, value: number) =>
+  changeItem(checkList, id, () => ({ type: value > 0 ? value : 0 }));
 
-export const attach = (checkList: ChecklistEntry[], id: string, link: string) =>
-  change(checkList, id, ({ file = [] }) => ({ file: [...file, link] }));
+export const withFile = (checkList: ChecklistEntry[], id: string, link: string) =>
+  changeItem(checkList, id, ({ file = [] }) => ({ file: [...file, link] }));
 
-export const detach = (checkList: ChecklistEntry[], id: string, link: string) =>
-  change(checkList, id, ({ file = [] }) => ({ file: file.filter((one) => one !== link) }));
+export const withoutFile = (checkList: ChecklistEntry[], id: string, link: string) =>
+  changeItem(checkList, id, ({ file = [] }) => ({ file: file.filter((one) => one !== link) }));

@@ -10,7 +10,7 @@ export const categories = [
 const find = (code: string | number) => categories.find(({ category }) => category === Number(code));
 
 export const categoryLabel = (code: string | number): string => find(code)?.label ?? '-';
-export const unanswered = (code: string | number): string => find(code)?.type ?? '';
+export const placeholderOf = (code: string | number): string => find(code)?.type ?? '';
 
 /** The categories that the form for new tasks offers. The task editor offers `editorCategories`. */
 export const newTaskCategories = ['4', '3', '2'];

@@ -16,8 +16,8 @@ export type TaskFilters = {
 
 export const noFilters: TaskFilters = { taskType: [ALL], taskStatus: [ALL], priority: [ALL], teamMember: [ALL] };
 
-export const narrows = (chosen: string[]) => !chosen.includes(ALL);
-export const isFiltered = (filters: TaskFilters) => Object.values(filters).some(narrows);
+export const isFiltering = (chosen: string[]) => !chosen.includes(ALL);
+export const isFiltered = (filters: TaskFilters) => Object.values(filters).some(isFiltering);
 
 /** Returns a group's chosen options after a tap on one of them. The option `all` includes every other one. */
 export function withTapped(chosen: string[], option: string, all = ALL): string[] {
@@ -52,7 +52,7 @@ export function filterTasks(tasks: TaskRecord[], filters: TaskFilters, { kinds, 
   if (!isFiltered(filters)) return tasks;
   const today = dayOf(now);
   const lets = (chosen: string[], ...labels: (string | undefined)[]) =>
-    !narrows(chosen) || chosen.some((one) => labels.includes(one));
+    !isFiltering(chosen) || chosen.some((one) => labels.includes(one));
   return tasks.filter(
     (task) =>
       lets(filters.taskType, task.newTaskType === 'Issue' ? 'Issues' : kinds[task.taskType]) &&

@@ -1,4 +1,4 @@
-import { logText, readLogText, receiverOf, twelveHours, wordsOf } from './logText';
+import { logText, newAssigneeIn, readLogText, textWithoutFiles, twelveHours } from './logText';
 
 test.each<[string, Partial<ReturnType<typeof readLogText>>]>([
   ['started "Tiles"', { line: 'started "Tiles"', kind: undefined }],
@@ -19,8 +19,8 @@ test.each([
   // A user wrote this text, not the app.
   [undefined, 'wet~receiver~arjun', undefined, 'wet~receiver~arjun'],
 ])('an entry of type %s, %s, names %s', (type, text, receiver, words) => {
-  expect(receiverOf({ type, logText: text })).toBe(receiver);
-  expect(wordsOf({ type, logText: text }, receiver ? 'Arjun Das' : '')).toBe(words);
+  expect(newAssigneeIn({ type, logText: text })).toBe(receiver);
+  expect(textWithoutFiles({ type, logText: text }, receiver ? 'Arjun Das' : '')).toBe(words);
 });
 
 test.each([

@@ -8,13 +8,13 @@ export function readLogText(text: string) {
 }
 
 /** Returns the id of the new assignee, if the entry says that a task was assigned. */
-export function receiverOf({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>) {
+export function newAssigneeIn({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>) {
   const { kind, receiver } = readLogText(text);
   return type === 1 && kind === 'receiver' ? receiver : undefined;
 }
 
 /** Returns an entry's text without its files, which the screens show beside it. */
-export function wordsOf({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>, receiverName: string) {
+export function textWithoutFiles({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>, receiverName: string) {
   const { line, kind, payload } = readLogText(text);
   // Only texts that the app wrote have parts. In a user's own text "~" is an ordinary character.
   if (type !== 1) return text;

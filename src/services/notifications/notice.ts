@@ -8,7 +8,7 @@ import { after } from '../timing';
 import { findTemplates, findUsersByEmails, getAdminsIds, getUserDetails, getUsersDataByIds } from './lookups';
 import type { Groups, Known } from './receivers';
 import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
-import { type Values, fill, fillHtml } from './texts';
+import { fill, fillHtml, type Values } from './texts';
 import type { EmailNotificationPayload, NotificationTemplate, ReceiverFlag } from './types';
 
 /** Receivers that the screen names itself. The flags of the templates don't change them. */
@@ -84,7 +84,7 @@ async function sendEach(mail: EmailNotificationPayload, word: string, saveId?: s
 }
 
 /** Prepares the notification of one template. Returns a function that sends it. */
-async function ready(notice: Notice, template: NotificationTemplate, known: Known, texts: Texts) {
+async function prepareSending(notice: Notice, template: NotificationTemplate, known: Known, texts: Texts) {
   const { featureName, projectId = '', projectName, roomId, receiverId, personal, saveId } = notice;
   const { me, recipients } = known;
   const ofItem = receiverId !== undefined;
@@ -148,7 +148,7 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
     const sending: Promise<boolean>[] = [];
     for (const [index, template] of templates.entries()) {
       const saveId = notice.saveId && `${notice.saveId} ${index}`;
-      const start = await ready({ ...notice, saveId }, template, known, texts);
+      const start = await prepareSending({ ...notice, saveId }, template, known, texts);
       // If another user has signed in meanwhile, the notice would go out in their name.
       if (signedInUserId() !== me._id) return false;
       sending.push(start());

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { FilterPanes, type FilterOption } from '@/components/lists/FilterPanes';
+import { type FilterOption, FilterPanes } from '@/components/lists/FilterPanes';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { type TaskFilters, isFiltered, narrows, withTapped } from '@/domain/tasks/filters';
+import { isFiltered, isFiltering, type TaskFilters, withTapped } from '@/domain/tasks/filters';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import type { Loaded } from '@/services/loading';
@@ -71,7 +71,7 @@ function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceP
     <FilterPanes
       groups={groups
         .filter((group) => !ownTasks || group.field !== 'teamMember')
-        .map((group) => ({ name: group.name, narrowed: narrows(draft[group.field]), isOpen: group.field === field, open: () => setGroup(group) }))}
+        .map((group) => ({ name: group.name, narrowed: isFiltering(draft[group.field]), isOpen: group.field === field, open: () => setGroup(group) }))}
       options={[ALL, ...options]}
       isChosen={(value) => draft[field].includes(value)}
       onTap={(value) => setDraft((before) => ({ ...before, [field]: withTapped(before[field], value) }))}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useUserName } from '@/domain/people/useUser';
-import { readLogText, receiverOf, twelveHours } from '@/domain/tasks/logText';
+import { newAssigneeIn, readLogText, twelveHours } from '@/domain/tasks/logText';
 import type { TaskLog } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -41,7 +41,7 @@ function useAuthor({ logCreatedBy }: TaskLog) {
 export function LogDataCard({ log, from }: { log: TaskLog; from?: string }) {
   const author = useAuthor(log);
   const { line, kind, payload } = readLogText(log.logText);
-  const receiverName = useUserName(receiverOf(log));
+  const receiverName = useUserName(newAssigneeIn(log));
   return (
     <Row
       icon={log.isNewAdded ? ADDED : EDITED}

@@ -14,7 +14,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { scaledLines } from '@/components/textScale';
-import { listeners, notifyChannelDeleted, notifyMemberRemoved } from '@/domain/chat/notices';
+import { notifiedMembers, notifyChannelDeleted, notifyMemberRemoved } from '@/domain/chat/notices';
 import { deleteRoom, editRoom, getChannels, getRoomData, removeMember } from '@/domain/chat/requests';
 import type { MemberDetails, RoomData } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -147,7 +147,7 @@ export function ChannelInfo() {
             </Pressable>
           )}
           {room.memberDetails.length === 0 && <Text style={styles.none}>NO USER FOUND</Text>}
-          {listeners(room).map((member) => (
+          {notifiedMembers(room).map((member) => (
             <View key={member._id} style={styles.row}>
               <Badge text={member.fullName} />
               <View style={styles.texts}>
@@ -195,7 +195,7 @@ export function ChannelInfo() {
         <AddMembers
           addMembersRef={addMembers}
           project={project}
-          channel={{ ...room, members: listeners(room) }}
+          channel={{ ...room, members: notifiedMembers(room) }}
           onAdded={() => {
             void channel.reload();
             later(700, notice.open);

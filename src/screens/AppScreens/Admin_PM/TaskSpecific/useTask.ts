@@ -69,6 +69,6 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, reloadsOn
     reloadLogAndComments,
     getData,
     /** Shows stored changes at once: the reload may fail. */
-    renew: (changes: Partial<TaskRecord>) => loaded.setData((before) => before && { ...before, ...changes }),
+    showChanges: (changes: Partial<TaskRecord>) => loaded.setData((before) => before && { ...before, ...changes }),
   };
 }

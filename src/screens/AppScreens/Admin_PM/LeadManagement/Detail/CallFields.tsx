@@ -78,10 +78,10 @@ export const CallMinutes = ({ call, setCall }: Props) => {
 const OWN = 'Create Your Own';
 const reasons = [OWN, 'Interior', 'Discussed', 'Architecture'];
 
-type FarewellProps = Props & { name: string; /** Name of the outcome, for "Reason for …". */ label: string };
+type NotInterestedProps = Props & { name: string; /** Name of the outcome, for "Reason for …". */ label: string };
 
 /** After a call that led to nothing: asks for the reason, and whether to send a mail. */
-export function NotInterestedFields({ call, setCall, name, label }: FarewellProps) {
+export function NotInterestedFields({ call, setCall, name, label }: NotInterestedProps) {
   // The previous reason, while the user types one of their own. Discarding their text restores it.
   const [before, setBefore] = useState<string>();
   const { selectedFilterTab: key, reasonForNotInterested: reason, sendMail } = call;

@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import { FilterPanes } from '@/components/lists/FilterPanes';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { LeadRecord } from '@/domain/leads/types';
-import { type Choices, type GroupKey, type PriceRange, type Span, applyFilter, groupOf, keys, narrows, optionsOf, withOption } from './filters';
+import { applyFilter, type Choices, type GroupKey, groupOf, isFiltering, keys, optionsOf, type PriceRange, type Span, withOption } from './filters';
 import { PricePane } from './PricePane';
 import { SpanPane } from './SpanPane';
 
@@ -36,7 +36,7 @@ function Panes({ leadsArrToShow2 = [], setleadsArrToShow, close }: Omit<Props, '
     <FilterPanes
       groups={keys.map((key) => ({
         name: groupOf(key).name,
-        narrowed: narrows(key, choices),
+        narrowed: isFiltering(key, choices),
         isOpen: key === filterSelected,
         open: () => setFilterSelected(key),
       }))}

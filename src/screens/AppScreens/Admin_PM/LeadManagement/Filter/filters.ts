@@ -81,7 +81,7 @@ function testOf(key: GroupKey, choice: Choices[GroupKey]): ((lead: LeadRecord) =
 }
 
 /** Returns whether the choice in this group filters the list. */
-export const narrows = (key: GroupKey, choices: Choices) => testOf(key, choices[key]) !== undefined;
+export const isFiltering = (key: GroupKey, choices: Choices) => testOf(key, choices[key]) !== undefined;
 
 /** Returns the leads that match the choices in all groups. */
 export function applyFilter(leads: LeadRecord[], choices: Choices): LeadRecord[] {

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { UpdateItem } from '@/domain/material/draft';
 import type { BomPart, ItemMasterEntry, MaterialRequestQuotationItem } from '@/domain/material/types';
-import { plain } from '@/domain/money/decimal';
+import { exactText } from '@/domain/money/decimal';
 import { space, type } from '@/theme';
 import { ItemTitle } from './ItemTitle';
 import { Headings, MaterialItem, MaterialItem2Bom, MaterialItem3 } from './MaterialRows';
@@ -29,7 +29,7 @@ export function FinalItemComponent({ item, index, ...calls }: Props) {
         <IconButton icon="delete-outline" label="Delete item" onPress={() => calls.delFromQuotationItem(index)} />
       </View>
       <View style={styles.row}>
-        <Text style={[type.body, styles.fill]}>{`Item Qty: ${plain(quantity)} ${unit}`}</Text>
+        <Text style={[type.body, styles.fill]}>{`Item Qty: ${exactText(quantity)} ${unit}`}</Text>
         <Button kind="text" icon="history" label="Order History" onPress={() => calls.getOrderHistory(itemUid)} />
       </View>
       {!isBOM && part.length === 0 && <MaterialItem3 item={item} itemIndex={index} updateDataOfItem={updateDataOfItem} />}

@@ -7,9 +7,9 @@ import { CellField, QuantityField } from '@/components/fields/QuantityField';
 import { MaterialLine } from '@/components/material/MaterialLine';
 import { fillRow } from '@/components/textScale';
 import type { UpdateItem } from '@/domain/material/draft';
-import { isAboveZero, limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
+import { isAboveZero, isWithinLimit, limitOfItem, limitOfPart, whole } from '@/domain/material/quantities';
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
-import { type Amount, decimal, plain, sum } from '@/domain/money/decimal';
+import { type Amount, decimal, exactText, sum } from '@/domain/money/decimal';
 import { colors, radius, space, type } from '@/theme';
 import { stackedAboveNext, SuggestedName } from './SuggestedName';
 import { UnitButton } from './UnitButton';
@@ -100,21 +100,21 @@ export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }:
           maxLength={MOST_DIGITS}
           style={styles.narrow}
           value={String(quantity ?? '')}
-          accepts={(text) => takes(text, limitOfPart(item))}
+          accepts={(text) => isWithinLimit(text, limitOfPart(item))}
           onRefused={tellExceeded}
           onChangeText={(text) => updateDataOfItem(itemIndex, 'part', text, myIndex, 'quantity')}
         />
       </View>
       <View style={styles.figures}>
-        <Text style={[type.small, fillRow()]}>{` Part Qty: ${plain(copyQuantity)} ${unit}`}</Text>
+        <Text style={[type.small, fillRow()]}>{` Part Qty: ${exactText(copyQuantity)} ${unit}`}</Text>
         <Figure>{`Pending ${pendingQuantity}`}</Figure>
-        <Figure>{`Total ${plain(sum([quantity, pendingQuantity]))}`}</Figure>
+        <Figure>{`Total ${exactText(sum([quantity, pendingQuantity]))}`}</Figure>
       </View>
     </View>
   );
 }
 
-const totalOf = (requested: Amount, pending: Amount) => (requested ? plain(whole(requested).plus(whole(pending))) : '0');
+const totalOf = (requested: Amount, pending: Amount) => (requested ? exactText(whole(requested).plus(whole(pending))) : '0');
 
 /** An item of a work order that is requested as a whole, not by its materials. */
 export function MaterialItem3({ item, itemIndex, updateDataOfItem }: Row<MaterialRequestQuotationItem>) {
@@ -127,12 +127,12 @@ export function MaterialItem3({ item, itemIndex, updateDataOfItem }: Row<Materia
         maxLength={MOST_DIGITS}
         style={styles.narrow}
         value={requestedQuantity}
-        accepts={(text) => takes(text, limitOfItem(item))}
+        accepts={(text) => isWithinLimit(text, limitOfItem(item))}
         onRefused={tellExceeded}
         onChangeText={(text) => updateDataOfItem(itemIndex, 'requestedQuantity', text)}
       />
       <View style={styles.figures}>
-        <Figure>{`Pending ${plain(decimal(pending))}`}</Figure>
+        <Figure>{`Pending ${exactText(decimal(pending))}`}</Figure>
         <Figure>{`Total ${totalOf(requestedQuantity, pending)}`}</Figure>
       </View>
     </View>

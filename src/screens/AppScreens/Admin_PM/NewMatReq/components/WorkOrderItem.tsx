@@ -8,7 +8,7 @@ import { isExhausted, type Offer, partBalance, pickedItem } from '@/domain/mater
 import { balanceOf } from '@/domain/material/quantities';
 import type { MaterialPart, MaterialRequestQuotationItem } from '@/domain/material/types';
 import type { OfferedWorkOrder } from '@/domain/material/workOrders';
-import { type Amount, plain } from '@/domain/money/decimal';
+import { type Amount, exactText } from '@/domain/money/decimal';
 import { card, colors, radius, space, touch, type } from '@/theme';
 import { ItemTitle } from './ItemTitle';
 
@@ -90,12 +90,12 @@ function ItemCard({ offer, onSelect, CheckMyId }: Choosing & { offer: Offer }) {
       {bomItems.map((part) => (
         <View key={part.itemId} style={styles.part}>
           <PartLine part={part} quantity={part.copyQuantity} />
-          <Figures balance={plain(partBalance(part))} ordered={part.pendingQuantity} />
+          <Figures balance={exactText(partBalance(part))} ordered={part.pendingQuantity} />
         </View>
       ))}
       {bomItems.length === 0 && (
         <>
-          <Figures balance={plain(balanceOf(quantity, ordered))} ordered={ordered} />
+          <Figures balance={exactText(balanceOf(quantity, ordered))} ordered={ordered} />
           {myParts.map((part, at) => (
             <PartLine key={at} part={part} quantity={part.quantity} />
           ))}
@@ -111,7 +111,7 @@ const Amounts = ({ unit, quantity }: { unit?: string; quantity: Amount }) => (
       {unit ?? ''}
     </FittedText>
     <FittedText numberOfLines={1} style={styles.quantity}>
-      {plain(quantity)}
+      {exactText(quantity)}
     </FittedText>
   </>
 );

@@ -70,7 +70,7 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
         kind={kind}
         results={results}
         setResults={setResults}
-        renew={state.renew}
+        showChanges={state.showChanges}
         updateFunction={getData}
       />
       <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadLogAndComments} />

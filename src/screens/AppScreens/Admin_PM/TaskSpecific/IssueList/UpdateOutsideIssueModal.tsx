@@ -35,7 +35,7 @@ type Props = {
   results: Results;
   setResults: (change: (results: Results) => Results) => void;
   /** Shows stored changes at once. */
-  renew: (changes: Partial<TaskRecord>) => void;
+  showChanges: (changes: Partial<TaskRecord>) => void;
   /** Reloads the list. */
   updateFunction: () => void;
 };
@@ -45,7 +45,7 @@ type Result = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'
 export type Results = Record<number, Result>;
 
 /** Lets the assignee resolve the points of a list. Unsent results stay, even while the modal is closed. */
-export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results, setResults, renew, updateFunction }: Props) {
+export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results, setResults, showChanges, updateFunction }: Props) {
   /** Uploaded photos that the user has yet to confirm, one after the other. */
   const [photos, setPhotos] = useState<{ at: number; link: string }[]>([]);
   const [isUploading, onUploading] = useUploading();
@@ -72,7 +72,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
       return;
     }
     const standing = answer?.images ? answer : update;
-    renew(standing);
+    showChanges(standing);
     if (standing.status === 2) void notifySiteIssueResolved(kind.action, data);
     success.open();
   });

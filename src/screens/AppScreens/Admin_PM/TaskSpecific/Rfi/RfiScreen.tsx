@@ -31,7 +31,7 @@ export function RfiScreen(props: TaskScreenProps) {
   const onAnswered = () => {
     void notifyRfiAnswered(rfi);
     setAnswers(false);
-    state.renew({ status: 2 });
+    state.showChanges({ status: 2 });
     later(300, () => {
       state.getData();
       success.open();
@@ -55,7 +55,7 @@ export function RfiScreen(props: TaskScreenProps) {
         draft={draft}
         setDraft={setDraft}
         rfi={rfi}
-        onStored={(reply) => state.renew({ reply: [reply] } as Partial<RfiRecord>)}
+        onStored={(reply) => state.showChanges({ reply: [reply] } as Partial<RfiRecord>)}
         onAnswered={onAnswered}
         onRefused={state.getData}
       />

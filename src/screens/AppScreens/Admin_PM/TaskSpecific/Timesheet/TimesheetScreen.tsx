@@ -55,7 +55,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
         draft={draft}
         setDraft={setDraft}
         data={task}
-        onStored={state.renew}
+        onStored={state.showChanges}
         updateFunction={getData}
         successMsg={success.open}
       />

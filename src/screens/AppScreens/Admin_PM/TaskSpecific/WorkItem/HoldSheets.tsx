@@ -13,7 +13,7 @@ import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { wrapIfLargeText } from '@/components/textScale';
-import { dayBefore } from '@/domain/tasks/resuming';
+import { oneDayEarlier } from '@/domain/tasks/resuming';
 import { plannedDays } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useUnsent } from '@/navigation/useLeaving';
@@ -141,7 +141,7 @@ function ResumeForm({ data, busy, onSubmit, onCancel }: FormProps) {
       </Text>
       <Text style={type.body}>Select the end date to resume task</Text>
       <View style={styles.day}>
-        <IconButton icon="chevron-left" label="One day earlier" onPress={() => setEnd(dayBefore(end, new Date()))} />
+        <IconButton icon="chevron-left" label="One day earlier" onPress={() => setEnd(oneDayEarlier(end, new Date()))} />
         <DayPicker value={end} min="today" onPick={setEnd}>
           {(open) => (
             <Pressable accessibilityRole="button" accessibilityLabel={`End date: ${formatDate(end, 'DD/MM/YY')}`} style={styles.date} onPress={open}>

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { deleteTask } from '@/backend/testing';
-import { answer } from '@/domain/tasks/answers';
+import { withAnswer } from '@/domain/tasks/answers';
 import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -106,7 +106,7 @@ test('answers alone are stored for a to-do; without any change nothing is sent',
   // A colleague answers another item meanwhile.
   const read = task.checkList!;
   const other = read.find(({ category }) => Number(category) !== 2)!;
-  await editChecklist(task._id, { read, checkList: answer(read, other._id!, 'No') });
+  await editChecklist(task._id, { read, checkList: withAnswer(read, other._id!, 'No') });
   await press('Update');
   expect(await screen.findByText('Checklist Updated Successfully!')).toBeOnTheScreen();
   await press('Update');

@@ -68,7 +68,7 @@ function WorkItemScreen({ item, ...props }: Props) {
   return (
     <View style={styles.page}>
       {item.hasMenu ? (
-        <HeaderWithMenu {...header} isAdmin={isAssigner} item={item} store={state.store} renew={state.renew} getData={getData} />
+        <HeaderWithMenu {...header} isAdmin={isAssigner} item={item} store={state.store} showChanges={state.showChanges} getData={getData} />
       ) : (
         <TaskHeader {...header} />
       )}
@@ -120,10 +120,10 @@ function WorkItemScreen({ item, ...props }: Props) {
   );
 }
 
-type HeaderProps = Parameters<typeof TaskHeader>[0] & Pick<ReturnType<typeof useWorkItem>, 'store' | 'renew' | 'getData'> & { item: WorkItem };
+type HeaderProps = Parameters<typeof TaskHeader>[0] & Pick<ReturnType<typeof useWorkItem>, 'store' | 'showChanges' | 'getData'> & { item: WorkItem };
 
 /** Header with the menu with which the assigner edits, holds or deletes the task. */
-function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps) {
+function HeaderWithMenu({ item, store, showChanges, getData, ...header }: HeaderProps) {
   const { task } = header;
   const navigation = useStaffNavigation();
   const later = useLater();
@@ -149,7 +149,7 @@ function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps)
   };
   const save = async (changes: HoldChanges) => {
     const isStored = await store('task update', () => item.save(task, changes, 'unit'));
-    if (isStored) renew(changes);
+    if (isStored) showChanges(changes);
     return isStored;
   };
   const sheet = { data: task, next: getData, save };

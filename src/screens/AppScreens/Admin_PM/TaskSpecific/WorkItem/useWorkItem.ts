@@ -35,7 +35,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   const later300 = (run: () => void) => later(300, run);
 
   const loaded = useTask(props, { query: item.query, reloadsOnFocus: item.loads === 'at each visit' });
-  const { task, renew } = loaded;
+  const { task, showChanges } = loaded;
   const { task_id: parentId = '' } = task;
   const parent = useLoaded(parentId, () => getTask(parentId, item.mainTask), taskOrNone, { atOnce: false });
   const isWanted = item.mainTask !== undefined && parentId !== '';
@@ -71,7 +71,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   async function updateUnitFunction({ unit }: WorkUnit, total: number): Promise<boolean> {
     const changes = { uomType: unit, uomTotalWork: total, isUpdatedFirstTime: true };
     if (!(await store('unit update', () => item.save(task, changes, 'unit')))) return false;
-    renew(changes);
+    showChanges(changes);
     say('Unit For Work Updated Successfully!', 'success');
     later300(getData);
     return true;
@@ -87,7 +87,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     if (answered) {
       const save = async () => {
         const result = await editChecklist(task._id, answered);
-        if (result.data) renew({ checkList: result.data });
+        if (result.data) showChanges({ checkList: result.data });
         return result;
       };
       if (!(await store('checklist update', save))) return undefined;
@@ -101,7 +101,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     const sent = { ...changes, ...filesOf(task, item, links) };
     if (!(await store('task update', () => item.save(task, sent, 'progress')))) return undefined;
     const { uomType, uomTotalWork, status } = changes;
-    renew({ uomType, uomTotalWork, status: status ?? task.status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
+    showChanges({ uomType, uomTotalWork, status: status ?? task.status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
     item.notify?.(task, changes.status === 2, parent.data);
     later(item.reloadsAfter ?? 300, getData);
     return 'progress';

@@ -7,7 +7,7 @@ import { pickFile } from '@/components/attachments/pickFile';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { DropDownMenu4 } from '@/components/menus/dropDownMenuKit';
-import { answer, asksForAnswer, attach, count, detach } from '@/domain/tasks/answers';
+import { asksForAnswer, withAnswer, withFile, withNumber, withoutFile } from '@/domain/tasks/answers';
 import type { ChecklistEntry } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
 import { card, colors, radius, space, touch, type } from '@/theme';
@@ -48,7 +48,7 @@ type AnswerProps = Omit<Props, 'checkList'> & { item: ChecklistEntry; id: string
 
 function NumberAnswer({ item: { itemName, type: answered }, id, onChange }: AnswerProps) {
   const counted = Math.max(0, Number(answered) || 0);
-  const onChecklistNumber = (value: number) => onChange((list) => count(list, id, value));
+  const onChecklistNumber = (value: number) => onChange((list) => withNumber(list, id, value));
   return (
     <View style={styles.stepper}>
       <IconButton icon="chevron-left" label={`Less: ${itemName}`} disabled={counted === 0} onPress={() => onChecklistNumber(counted - 1)} />
@@ -68,7 +68,7 @@ const ChoiceAnswer = ({ item: { type: answered }, id, onChange }: AnswerProps) =
     placeHolder={yesOrNo.includes(String(answered)) ? String(answered) : 'Select'}
     selectedButtonItem={(choice) => choice}
     selectedRowItem={(choice) => choice}
-    onSelect={(choice) => onChange((list) => answer(list, id, choice))}
+    onSelect={(choice) => onChange((list) => withAnswer(list, id, choice))}
   />
 );
 
@@ -79,7 +79,7 @@ const TextAnswer = ({ item: { itemName, type: answered }, id, onChange }: Answer
     placeholderTextColor={colors.textFaint}
     maxLength={100}
     value={answered === 'shortAnswer' ? '' : String(answered)}
-    onChangeText={(text) => onChange((list) => answer(list, id, text))}
+    onChangeText={(text) => onChange((list) => withAnswer(list, id, text))}
     style={styles.field}
   />
 );
@@ -89,7 +89,7 @@ function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUplo
   const [onChecklistFileUpload, uploading] = useAction(async () => {
     onUploading(true);
     const link = await pickFile();
-    if (link) onChange((list) => attach(list, id, link));
+    if (link) onChange((list) => withFile(list, id, link));
     onUploading(false);
   });
   return (
@@ -109,7 +109,7 @@ function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUplo
           link={link}
           number={at + 1}
           onOpen={setOpened}
-          onRemove={(gone) => onChange((list) => detach(list, id, gone))}
+          onRemove={(gone) => onChange((list) => withoutFile(list, id, gone))}
         />
       ))}
       <FileViewer link={opened} onClose={() => setOpened(undefined)} />

@@ -5,7 +5,7 @@ import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useUserName } from '@/domain/people/useUser';
 import { logEntryReaders } from '@/domain/tasks/logEntries';
-import { receiverOf, wordsOf } from '@/domain/tasks/logText';
+import { newAssigneeIn, textWithoutFiles } from '@/domain/tasks/logText';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
@@ -34,7 +34,7 @@ type EntryProps = { log: TaskLog; filesIn: keyof typeof logEntryReaders; onOpen:
 
 function Entry({ log, filesIn, onOpen }: EntryProps) {
   const { userName = '', progress, files } = logEntryReaders[filesIn](log);
-  const receiverName = useUserName(receiverOf(log));
+  const receiverName = useUserName(newAssigneeIn(log));
   // Entries without progress have their author as the heading.
   const isComment = progress === undefined || log.logText.includes('comment');
   return (
@@ -55,7 +55,7 @@ function Entry({ log, filesIn, onOpen }: EntryProps) {
           ))}
         </ScrollView>
       )}
-      {log.logText !== '' && <Text style={type.body}>{wordsOf(log, receiverName)}</Text>}
+      {log.logText !== '' && <Text style={type.body}>{textWithoutFiles(log, receiverName)}</Text>}
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { textScale, wrapIfLargeText } from '@/components/textScale';
 import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
-import { type Amount, plain, sum } from '@/domain/money/decimal';
+import { type Amount, exactText, sum } from '@/domain/money/decimal';
 import { listOf, useLoaded } from '@/services/loading';
 import { card, colors, fonts, space, touch, type } from '@/theme';
 import { type AccountsTable, entryLine, paymentOf } from './tables';
@@ -14,7 +14,7 @@ type Props = { table: AccountsTable; rows: AccountsSummaryRow[]; symbol: string 
 
 /** Shows one list of a project's accounts with its totals. Pressing a row opens its details. */
 export function Table({ table, rows, symbol }: Props) {
-  const S = (amount: Amount) => `${symbol} ${amount ?? ''}`;
+  const withCurrency = (amount: Amount) => `${symbol} ${amount ?? ''}`;
   return (
     <>
       <View style={styles.head}>
@@ -34,7 +34,7 @@ export function Table({ table, rows, symbol }: Props) {
         <Text style={[styles.name, styles.strong]}>Total</Text>
         {table.totalOf(rows).map((amount, at) => (
           <FittedText key={at} style={[styles.amount, styles.strong]}>
-            {amount === undefined ? '' : S(amount)}
+            {amount === undefined ? '' : withCurrency(amount)}
           </FittedText>
         ))}
       </View>
@@ -47,7 +47,7 @@ type RowProps = Omit<Props, 'rows'> & { row: AccountsSummaryRow };
 function Row({ table, row, symbol }: RowProps) {
   const [open, setOpen] = useState(false);
   const name = table.nameOf(row) ?? '';
-  const S = (amount: Amount) => `${symbol} ${amount ?? ''}`;
+  const withCurrency = (amount: Amount) => `${symbol} ${amount ?? ''}`;
   return (
     <View style={styles.row}>
       <Pressable
@@ -62,14 +62,14 @@ function Row({ table, row, symbol }: RowProps) {
         </View>
         {table.amountsOf(row).map((amount, at) => (
           <FittedText key={at} style={styles.amount}>
-            {S(amount)}
+            {withCurrency(amount)}
           </FittedText>
         ))}
       </Pressable>
       {table.detail.payments ? (
         <Payments table={table} row={row} symbol={symbol} open={open} />
       ) : (
-        open && <Box columns={table.detail.columns} lines={table.detail.line ? [table.detail.line(row, S)] : []} />
+        open && <Box columns={table.detail.columns} lines={table.detail.line ? [table.detail.line(row, withCurrency)] : []} />
       )}
     </View>
   );
@@ -87,7 +87,7 @@ function Payments({ table, row, symbol, open }: RowProps & { open: boolean }) {
       </Pressable>
     );
   }
-  const total = `${symbol} ${plain(sum(data.map(paymentOf)))}`;
+  const total = `${symbol} ${exactText(sum(data.map(paymentOf)))}`;
   return <Box columns={columns} lines={data.map((entry) => entryLine(entry, symbol))} total={total} />;
 }
 

@@ -1,7 +1,7 @@
 import Big from 'big.js';
 import { getCredits, getDebits } from '@/domain/accounts/requests';
 import type { AccountEntry, AccountsSummary, AccountsSummaryRow } from '@/domain/accounts/types';
-import { type Amount, decimal, plain, sum } from '@/domain/money/decimal';
+import { type Amount, decimal, exactText, sum } from '@/domain/money/decimal';
 import type { IconName } from '@/components/Icon';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
@@ -37,7 +37,7 @@ const isSet = (amount: Amount) => amount !== undefined && amount !== null && amo
 
 /** Returns what is left to pay of a purchase order. If the order has no amount, returns what was paid. */
 const expenseBalance = ({ purchaseOrderAmount, Totalamount }: AccountsSummaryRow): Amount =>
-  isSet(purchaseOrderAmount) ? plain(wholeLess(purchaseOrderAmount, Totalamount)) : Totalamount;
+  isSet(purchaseOrderAmount) ? exactText(wholeLess(purchaseOrderAmount, Totalamount)) : Totalamount;
 const receiptBalance = ({ workOrderAmount, Totalamount }: AccountsSummaryRow) => less(workOrderAmount, Totalamount);
 
 export const paymentOf = ({ debit, credit }: AccountEntry): Amount => debit ?? credit;
@@ -62,18 +62,21 @@ export const tables: AccountsTable[] = [
     amountsOf: ({ workOrderValue, Totalamount }) => [
       workOrderValue || '0',
       currencyFormat(Totalamount),
-      currencyFormat(plain(less(workOrderValue, Totalamount))),
+      currencyFormat(exactText(less(workOrderValue, Totalamount))),
     ],
     totalOf(rows) {
       const value = sum(rows.map(({ workOrderValue }) => whole(workOrderValue)));
       const received = sum(rows.map(({ Totalamount }) => whole(Totalamount)));
-      return [plain(value), plain(received), plain(value.minus(received))];
+      return [exactText(value), exactText(received), exactText(value.minus(received))];
     },
     detail: {
       columns: ['Particular', 'BOQ', 'Discount', 'After Discount'],
-      line: ({ _id, createdAt, workOrder, received }, S) => ({
+      line: ({ _id, createdAt, workOrder, received }, withCurrency) => ({
         key: _id,
-        cells: [convertDateToDayMonthYear(createdAt), S(workOrder || '0'), S(received || '0'), S(plain(less(workOrder, received)))],
+        cells: [
+          convertDateToDayMonthYear(createdAt),
+          ...[workOrder || '0', received || '0', exactText(less(workOrder, received))].map(withCurrency),
+        ],
       }),
     },
   },
@@ -84,7 +87,7 @@ export const tables: AccountsTable[] = [
     none: { title: 'No expenses yet', icon: 'cash-minus' },
     nameOf: ({ issuedFor }) => issuedFor?.purchaseOrderName,
     amountsOf: (row) => [row.purchaseOrderAmount || '0', row.Totalamount, expenseBalance(row)],
-    totalOf: (rows) => [undefined, undefined, plain(sum(rows.map((row) => whole(expenseBalance(row)))))],
+    totalOf: (rows) => [undefined, undefined, exactText(sum(rows.map((row) => whole(expenseBalance(row)))))],
     detail: {
       columns: ['Date', 'Description', 'Paid'],
       payments: ({ projectId, issuedFor }) => getDebits(projectId, issuedFor?.purchaseOrderId),
@@ -96,8 +99,8 @@ export const tables: AccountsTable[] = [
     columns: ['WO', 'Amount', 'Received', 'Balance'],
     none: { title: 'No receipts yet', icon: 'cash-plus' },
     nameOf: ({ issuedFor }) => issuedFor?.workOrderName,
-    amountsOf: (row) => [row.workOrderAmount || '0', row.Totalamount, plain(receiptBalance(row))],
-    totalOf: (rows) => [undefined, undefined, plain(sum(rows.map(receiptBalance)))],
+    amountsOf: (row) => [row.workOrderAmount || '0', row.Totalamount, exactText(receiptBalance(row))],
+    totalOf: (rows) => [undefined, undefined, exactText(sum(rows.map(receiptBalance)))],
     detail: {
       columns: ['Date', 'Description', 'Received'],
       payments: ({ projectId, issuedFor }) => getCredits(projectId, issuedFor?.workOrderId),

@@ -4,7 +4,7 @@ import { useSharedWith } from '@/components/files/useSharedWith';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
-import { signOf } from '@/domain/files/kinds';
+import { fileIconOf } from '@/domain/files/kinds';
 import { isFolder } from '@/domain/files/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
@@ -17,7 +17,7 @@ function Details() {
   const { item } = useRoute<Params>().params;
   const names = useSharedWith(item);
   const folder = isFolder(item);
-  const sign = <Icon name={folder ? 'folder' : signOf(item.fileLink)} size={72} color={colors.outline} />;
+  const sign = <Icon name={folder ? 'folder' : fileIconOf(item.fileLink)} size={72} color={colors.outline} />;
   const rows = [
     ['Description', item.description || '-'],
     ['Date Created', formatDate(item.createdAt, 'DD MMM YY')],

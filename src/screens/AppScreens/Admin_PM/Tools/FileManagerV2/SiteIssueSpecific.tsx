@@ -6,7 +6,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
-import { kindOf, signOf } from '@/domain/files/kinds';
+import { fileIconOf, kindOf } from '@/domain/files/kinds';
 import type { FilesRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { useLookup } from '@/services/loading';
@@ -57,7 +57,7 @@ export function SiteIssueSpecific() {
                 <Picture uri={link} style={styles.picture} />
               ) : (
                 <View style={[styles.picture, styles.sign]}>
-                  <Icon name={signOf(link)} size={56} color={colors.outline} />
+                  <Icon name={fileIconOf(link)} size={56} color={colors.outline} />
                 </View>
               )}
             </Pressable>

@@ -9,7 +9,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { scaledLines } from '@/components/textScale';
 import { getInventoryItems } from '@/domain/material/requests';
 import type { InventoryItem } from '@/domain/material/types';
-import { plain } from '@/domain/money/decimal';
+import { exactText } from '@/domain/money/decimal';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -61,10 +61,10 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
               {itemsName}
             </Text>
             <Text numberOfLines={1} style={[type.body, styles.amount]}>
-              {plain(receivedQuantity)}
+              {exactText(receivedQuantity)}
             </Text>
             <Text numberOfLines={1} style={[type.label, styles.amount]}>
-              {plain(quantity)}
+              {exactText(quantity)}
             </Text>
           </Pressable>
         )}

@@ -11,10 +11,10 @@ export type ReportFilters = {
 
 export const noFilters: ReportFilters = { generatedBy: ['All'], reportTime: ['Any Time'], reportType: ['All Reports'] };
 
-export const narrows = (filters: ReportFilters, field: keyof ReportFilters) => !filters[field].includes(noFilters[field][0]);
+export const isFiltering = (filters: ReportFilters, field: keyof ReportFilters) => !filters[field].includes(noFilters[field][0]);
 
 export const isFiltered = (filters: ReportFilters) =>
-  (Object.keys(noFilters) as (keyof ReportFilters)[]).some((field) => narrows(filters, field));
+  (Object.keys(noFilters) as (keyof ReportFilters)[]).some((field) => isFiltering(filters, field));
 
 /** Returns the filters after the user has pressed an option. */
 export function optionSelectHandler(filters: ReportFilters, field: keyof ReportFilters, option: string): ReportFilters {

@@ -1,5 +1,5 @@
 import type Big from 'big.js';
-import { inThrees } from '@/domain/money/decimal';
+import { withCommas } from '@/domain/money/decimal';
 import { getPoStatus, getUserIdOrYou, isPriceHidden, poHolder } from '@/domain/orders/rules';
 import type { NameMap, PoAccess, PoLogEntry, PurchaseOrderRecord } from '@/domain/orders/types';
 
@@ -14,7 +14,7 @@ export type PriceWriter = ReturnType<typeof priceWriter>;
 /** Returns the text for what was paid for an order. `paid` is `undefined` until the payments are loaded. */
 export function paymentDone(order: PurchaseOrderRecord, access: PoAccess | undefined, paid: Big | undefined, currencySymbol: string | undefined) {
   if (isPriceHidden(access) || order.isDraft !== false || !paid) return NOTHING;
-  return paid.eq(0) ? 'Not Received' : `${currencySymbol || '₹'} ${inThrees(paid)}`;
+  return paid.eq(0) ? 'Not Received' : `${currencySymbol || '₹'} ${withCommas(paid)}`;
 }
 
 export function sentTo(order: PurchaseOrderRecord, myId: string, names: NameMap) {

@@ -19,13 +19,13 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
-import { withSign } from '@/domain/quotations/amounts';
+import { withCurrencySymbol } from '@/domain/quotations/amounts';
 import { AllItems } from './components/AllItems';
 import { DesignFees } from './components/DesignFees';
 import { Specification } from './components/Specification';
 import { SummaryPage } from './components/SummaryPage';
 import { SummarySheet } from '@/components/quotations/SummarySheet';
-import { ALL, isEditLocked, isEdited, sectionsOf } from './review';
+import { ALL, isEdited, isEditLocked, sectionsOf } from './review';
 import { useQuotation } from './useQuotation';
 
 /** Shows a quotation. The user who created it can also edit its quantities and prices. */
@@ -125,7 +125,7 @@ export function SingleQuotation() {
           <View style={styles.fill}>
             <Text style={type.small}>{'Total BOQ Value\u00A0: '}</Text>
             <FittedText numberOfLines={1} style={type.heading}>
-              {withSign(`${compDetails?.currencySymbol ?? ''} `, numberWithCommas(shown.netTotal))}
+              {withCurrencySymbol(`${compDetails?.currencySymbol ?? ''} `, numberWithCommas(shown.netTotal))}
             </FittedText>
           </View>
           <Icon name="chevron-up" color={colors.primary} />

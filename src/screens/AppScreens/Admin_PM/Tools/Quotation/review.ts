@@ -31,7 +31,7 @@ export function maySubmit(record: QuoData, me: string): boolean {
 }
 
 /** Returns the record without approvers and client: nobody is asked to approve a quotation while its creator edits it. */
-export const withdrawn = (record: QuoData): QuoData => ({
+export const withoutReceivers = (record: QuoData): QuoData => ({
   ...record,
   approverId: '',
   assignToId: '',

@@ -33,19 +33,19 @@ type Progress = { of: string; saveId: string; /** How many of the requests have 
 
 /**
  * Returns a function that sends the user's decision on a quotation. If a request fails, the next press repeats only that
- * one and those after it. `onDone` gets the decision as it counts: the first of two approvers can only approve. `onLate` is
- * called after a conflict, when somebody else has decided first.
+ * one and those after it. `onDone` gets the decision as it counts: the first of two approvers can only approve. `onConflict`
+ * is called when somebody else has decided first.
  */
 export function useDecision(
   { shown, loaded }: Record<'shown' | 'loaded', QuoData>,
   onDone: (outcome: Verdict) => void,
-  onLate: () => void,
+  onConflict: () => void,
 ) {
   const me = useSignedInUserId();
   const progress = useRef<Progress>(undefined);
   const fail = (error: RequestFailure) => {
     notStoredOrConflict('Error while deciding on a quotation : ', error);
-    if (isConflict(error)) onLate();
+    if (isConflict(error)) onConflict();
   };
   return useAction(async (verdict: Verdict) => {
     if (!mayDecide(shown, me)) return;

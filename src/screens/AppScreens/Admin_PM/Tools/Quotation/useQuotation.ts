@@ -8,7 +8,7 @@ import { listOf, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
 import type { UpdateItemValues } from './components/ItemCard';
-import { isEdited, withdrawn } from './review';
+import { isEdited, withoutReceivers } from './review';
 
 type Copies = {
   /** The current version of the quotation. While the user edits, it has no approvers. */
@@ -26,9 +26,9 @@ type Typed = Pick<Copies, 'loaded' | 'shown'>;
 
 const edited = (copies: Copies): Copies => ({
   ...copies,
-  current: withdrawn(copies.current),
-  loaded: withdrawn(copies.loaded),
-  shown: withdrawn(copies.shown),
+  current: withoutReceivers(copies.current),
+  loaded: withoutReceivers(copies.loaded),
+  shown: withoutReceivers(copies.shown),
   editing: true,
 });
 
@@ -77,7 +77,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
       if (before.shown === seen) return { ...before, current: data, loaded: data, shown: data, known: data };
       if (before.current._id !== data._id) return { ...before, known: data };
       if (!before.editing) return { ...before, current: data, known: data };
-      const base = withdrawn(data);
+      const base = withoutReceivers(data);
       return { ...before, current: base, loaded: base, shown: rebased(before, base), known: data };
     });
   };

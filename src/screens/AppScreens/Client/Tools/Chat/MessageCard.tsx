@@ -7,7 +7,7 @@ import { Picture } from '@/components/Picture';
 import { UnseenText } from '@/components/UnseenText';
 import { repliedId } from '@/domain/chat/rules';
 import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
-import { signOf } from '@/domain/files/kinds';
+import { fileIconOf } from '@/domain/files/kinds';
 import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
@@ -103,7 +103,7 @@ function Files({ files, onLongPress }: Hold & { files: ChatAttachment[] }) {
           <Picture uri={link} style={[styles.picture, { width: 0.6 * width, height: 0.2 * height }]} />
         </Pressable>
       ) : (
-        <SharedRow icon={signOf(link)} name={name} {...presses} />
+        <SharedRow icon={fileIconOf(link)} name={name} {...presses} />
       )}
       <PreviewFilesModal isVisible={isOpen} filesArr={files} setShowPreviewFilesModal={setOpen} />
     </>

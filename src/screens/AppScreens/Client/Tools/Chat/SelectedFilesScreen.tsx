@@ -1,10 +1,10 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { FilesToSend, type PreviewManner } from '@/components/chat/FilesToSend';
+import { FilesToSend, type PreviewVariant } from '@/components/chat/FilesToSend';
 import type { ClientRoutes } from '@/navigation/routes';
 import { ChatFile, isPicture } from './ChatFile';
 import { socket } from './socket';
 
-const manner: PreviewManner = {
+const variant: PreviewVariant = {
   caption: 'Write Something',
   offline: 'could not send message !!!',
   refused: 'could not send message !!!',
@@ -25,7 +25,7 @@ export function SelectedFilesScreen() {
       // Goes back two screens: past the choice of files to the channel.
       onDone={() => navigation.dispatch(StackActions.pop(2))}
       onEmpty={() => navigation.goBack()}
-      variant={manner}
+      variant={variant}
     />
   );
 }

@@ -128,7 +128,7 @@ const Comments = ({ control, thread }: { control: SheetControl; thread: Thread<M
       thread={thread}
       placeholder="Add comments..."
       none="No comments yet"
-      drawComment={(comment) => <TimedChatCard sided comment={comment} newFor={NEW_FOR} />}
+      drawComment={(comment) => <TimedChatCard showsRole comment={comment} newFor={NEW_FOR} />}
     />
   </Sheet>
 );

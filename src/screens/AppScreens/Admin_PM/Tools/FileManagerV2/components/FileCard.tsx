@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { kindOf, signOf } from '@/domain/files/kinds';
+import { fileIconOf, kindOf } from '@/domain/files/kinds';
 import type { FileMarks, FileRecord } from '@/domain/files/types';
 import { colors, radius, tag } from '@/theme';
 import { EntryRow, type RowProps } from './EntryRow';
@@ -27,7 +27,7 @@ export function FileCard({ data, ...row }: Omit<RowProps, 'onPress'> & { data: F
       <Picture uri={fileLink} style={styles.tile} />
     ) : (
       <View style={[styles.tile, styles.sign]}>
-        <Icon name={signOf(fileLink)} />
+        <Icon name={fileIconOf(fileLink)} />
       </View>
     );
   return (

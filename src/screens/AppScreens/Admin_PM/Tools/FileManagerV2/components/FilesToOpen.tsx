@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
 import { scaledLines } from '@/components/textScale';
-import { signOf } from '@/domain/files/kinds';
+import { fileIconOf } from '@/domain/files/kinds';
 import type { FileRecord } from '@/domain/files/types';
 import { colors, radius, space, touch, type } from '@/theme';
 
@@ -20,7 +20,7 @@ export function FilesToOpen({ files }: { files: FileRecord[] }) {
           style={({ pressed }) => [styles.file, pressed && styles.pressed]}
           onPress={() => setShown(file)}
         >
-          <Icon name={signOf(file.fileLink)} size={20} color={colors.primary} />
+          <Icon name={fileIconOf(file.fileLink)} size={20} color={colors.primary} />
           <Text numberOfLines={scaledLines(2)} style={styles.name}>
             {file.fileName}
           </Text>

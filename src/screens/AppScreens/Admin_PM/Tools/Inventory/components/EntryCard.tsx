@@ -4,7 +4,7 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { challanName, isReceipt } from '@/domain/material/inventory';
 import type { InventoryEntry } from '@/domain/material/types';
-import { plain } from '@/domain/money/decimal';
+import { exactText } from '@/domain/money/decimal';
 import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -33,7 +33,7 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
           {itemsName}
         </Text>
         <Text style={[type.heading, cameIn ? styles.plus : styles.minus]}>
-          {cameIn ? `+${plain(receivedQuantity)}` : `-${plain(issuedQuantity)}`}
+          {cameIn ? `+${exactText(receivedQuantity)}` : `-${exactText(issuedQuantity)}`}
         </Text>
       </View>
       {cameIn ? (

@@ -11,7 +11,7 @@ import type { ItemToIssue } from '@/domain/material/inventory';
 import { stockOf } from '@/domain/material/quantities';
 import { getInventoryItems } from '@/domain/material/requests';
 import type { InventoryItem } from '@/domain/material/types';
-import { plain } from '@/domain/money/decimal';
+import { exactText } from '@/domain/money/decimal';
 import { toggled } from '@/services/lists';
 import { listOf, useLoaded } from '@/services/loading';
 import { containsText } from '@/services/textFilter';
@@ -81,8 +81,8 @@ function Page({ projId, selectedMaterialItems, ...calls }: Omit<Props, 'isSelect
                 <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={colors.primary} />
               </Pressable>
               <Text style={[type.body, styles.name]}>{item.itemsName}</Text>
-              <Text style={[type.label, styles.amount]}>{plain(stockOf(item))}</Text>
-              <Text style={[type.body, styles.amount]}>{plain(item.orderedQuantity ?? item.quantity)}</Text>
+              <Text style={[type.label, styles.amount]}>{exactText(stockOf(item))}</Text>
+              <Text style={[type.body, styles.amount]}>{exactText(item.orderedQuantity ?? item.quantity)}</Text>
             </View>
           );
         }}

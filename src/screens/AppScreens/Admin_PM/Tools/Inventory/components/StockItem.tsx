@@ -4,7 +4,7 @@ import { FittedText } from '@/components/FittedText';
 import { quantityCell } from '@/components/fields/QuantityField';
 import { scaledLines } from '@/components/textScale';
 import { nameParts } from '@/domain/material/inventory';
-import { type Amount, plain } from '@/domain/money/decimal';
+import { type Amount, exactText } from '@/domain/money/decimal';
 import { card, colors, space, type } from '@/theme';
 
 type Props = {
@@ -40,7 +40,7 @@ export const Figure = ({ label, value }: { label: string; value: Amount }) => (
   <Column label={label}>
     <View style={[quantityCell.box, quantityCell.fixed]}>
       <Text numberOfLines={scaledLines(1)} style={type.body}>
-        {plain(value)}
+        {exactText(value)}
       </Text>
     </View>
   </Column>

@@ -7,7 +7,7 @@ import { useFirmMembers } from '@/domain/tasks/useMembers';
 import type { Loaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
-import { narrows, noFilters, optionSelectHandler, type ReportFilters } from '../filters';
+import { isFiltering, noFilters, optionSelectHandler, type ReportFilters } from '../filters';
 
 type Category = { name: string; field: keyof ReportFilters; values: string[] };
 
@@ -81,7 +81,7 @@ function Choice({ finalFilters, setFinalFilters, members, onClose }: ChoiceProps
       <FilterPanes
         groups={categories.map((category) => ({
           name: category.name,
-          narrowed: narrows(draft, category.field),
+          narrowed: isFiltering(draft, category.field),
           isOpen: category.field === field,
           open: () => setCategory(category),
         }))}

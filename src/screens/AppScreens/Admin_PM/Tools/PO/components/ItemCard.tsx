@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { wrapIfLargeText } from '@/components/textScale';
-import { inThrees, plain, times } from '@/domain/money/decimal';
+import { exactText, times, withCommas } from '@/domain/money/decimal';
 import type { PoItem } from '@/domain/orders/types';
 import { card, colors, space, type } from '@/theme';
 import type { PriceWriter } from '../texts';
@@ -13,9 +13,9 @@ export function ItemCard({ item, position, showsBoq, price }: Props) {
   const amount = times(quantity, vendor_rate);
   const vendor = (
     <>
-      <Field label="Vendor Qty " value={plain(quantity)} flex={0.8} />
-      <Field label="Vendor Price" value={price(inThrees(vendor_rate))} />
-      <Field label="Vendor Amount" value={price(inThrees(amount, showsBoq ? undefined : 2))} flex={1.3} />
+      <Field label="Vendor Qty " value={exactText(quantity)} flex={0.8} />
+      <Field label="Vendor Price" value={price(withCommas(vendor_rate))} />
+      <Field label="Vendor Amount" value={price(withCommas(amount, showsBoq ? undefined : 2))} flex={1.3} />
     </>
   );
   const budget = <Field label="Budget" value="-" flex={0.6} />;
@@ -29,9 +29,9 @@ export function ItemCard({ item, position, showsBoq, price }: Props) {
       {showsBoq && (
         <View style={styles.row}>
           <Field label="UOM" value={unit} flex={0.6} />
-          <Field label="BOQ Qty" value={plain(ActualQuantity)} flex={0.8} />
-          <Field label="BOQ Rate" value={price(plain(boqRate))} />
-          <Field label="BOQ Amount" value={price(inThrees(times(boqRate, ActualQuantity)))} flex={1.3} />
+          <Field label="BOQ Qty" value={exactText(ActualQuantity)} flex={0.8} />
+          <Field label="BOQ Rate" value={price(exactText(boqRate))} />
+          <Field label="BOQ Amount" value={price(withCommas(times(boqRate, ActualQuantity)))} flex={1.3} />
         </View>
       )}
       <View style={styles.row}>

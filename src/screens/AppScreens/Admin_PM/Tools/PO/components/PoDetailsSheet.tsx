@@ -3,7 +3,7 @@ import { FittedText } from '@/components/FittedText';
 import { joinCurrencySign } from '@/components/fitting';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { scaledLines } from '@/components/textScale';
-import { inThrees, plain, times } from '@/domain/money/decimal';
+import { exactText, times, withCommas } from '@/domain/money/decimal';
 import { getGrandTotal, getGst, getNetTotal, getTotalMargin, marginOf } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { colors, fonts, space, type } from '@/theme';
@@ -15,7 +15,7 @@ type Props = { control: SheetControl; order: Partial<PurchaseOrderRecord>; price
 export function PoDetailsSheet({ control, order, price }: Props) {
   const { height } = useWindowDimensions();
   const { item = [], additionalInfo = [], additionalCost } = order;
-  const net = price(plain(getNetTotal(item, additionalInfo)));
+  const net = price(exactText(getNetTotal(item, additionalInfo)));
   return (
     <Sheet control={control} height={height / 2} title="PO Details">
       <ScrollView contentContainerStyle={styles.content}>
@@ -23,14 +23,14 @@ export function PoDetailsSheet({ control, order, price }: Props) {
         {item.map((row, at) => (
           <Row
             key={at}
-            cells={[row.itemsName, price(inThrees(times(row.quantity, row.vendor_rate))), '-', price(plain(marginOf(row)))]}
+            cells={[row.itemsName, price(withCommas(times(row.quantity, row.vendor_rate))), '-', price(exactText(marginOf(row)))]}
           />
         ))}
-        <Row head cells={['Total', net, '-', price(plain(getTotalMargin(item)))]} />
+        <Row head cells={['Total', net, '-', price(exactText(getTotalMargin(item)))]} />
         <View style={styles.sums}>
           <Sum label="PO Value :" value={net} />
-          <Sum label="GST/Taxes:" value={price(plain(getGst(item, additionalInfo)))} />
-          <Sum strong label="Final PO Value" value={price(plain(getGrandTotal(item, additionalInfo, additionalCost)))} />
+          <Sum label="GST/Taxes:" value={price(exactText(getGst(item, additionalInfo)))} />
+          <Sum strong label="Final PO Value" value={price(exactText(getGrandTotal(item, additionalInfo, additionalCost)))} />
         </View>
       </ScrollView>
     </Sheet>

@@ -12,7 +12,7 @@ import { useCurrentQuotation } from '@/components/quotations/useCurrentQuotation
 import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { useUserName } from '@/domain/people/useUser';
-import { withSign } from '@/domain/quotations/amounts';
+import { withCurrencySymbol } from '@/domain/quotations/amounts';
 import { getCardComments, saveCardComment } from '@/domain/quotations/requests';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
@@ -72,7 +72,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
             <Fact
               share={columnShares.amount}
               label="BOQ Value"
-              text={withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(full?.netTotal ?? listed.netTotal))}
+              text={withCurrencySymbol(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(full?.netTotal ?? listed.netTotal))}
             />
             <Fact share={columnShares.date} label="Last Updated" text={formatDate(known?.updatedTime, 'DD MMM, YYYY')} />
             <Fact label="Created By" text={known ? creator : '-'} />

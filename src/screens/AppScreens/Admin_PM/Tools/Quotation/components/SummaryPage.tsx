@@ -14,7 +14,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { card, colors, space, type } from '@/theme';
-import { withSign } from '@/domain/quotations/amounts';
+import { withCurrencySymbol } from '@/domain/quotations/amounts';
 import { isEdited, maySubmit } from '../review';
 import { summaryOf } from '@/domain/quotations/summary';
 import { useDecision } from '../useDecision';
@@ -124,7 +124,7 @@ const terms = [
 function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
   const { categories, worth, discount, charges } = summaryOf(record);
   const { netTotal, gstAmount, total } = record;
-  const amountOf = (stored: Amount) => (stored || stored === undefined ? withSign(symbol, numberWithCommas(stored)) : '0');
+  const amountOf = (stored: Amount) => (stored || stored === undefined ? withCurrencySymbol(symbol, numberWithCommas(stored)) : '0');
   return (
     <View style={styles.card}>
       <View style={styles.captions}>
@@ -132,10 +132,10 @@ function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
         <Text style={type.small}>Price</Text>
       </View>
       {categories.map(({ key, name, worth: amount }) => (
-        <Row key={key} name={name} amount={withSign(symbol, amount && rounded(amount, 1))} />
+        <Row key={key} name={name} amount={withCurrencySymbol(symbol, amount && rounded(amount, 1))} />
       ))}
       <View style={styles.line} />
-      <Row name="Total" amount={withSign(symbol, numberWithCommas(worth))} />
+      <Row name="Total" amount={withCurrencySymbol(symbol, numberWithCommas(worth))} />
       {discount && <Row name="Discount" amount={`${symbol}${discount}`} />}
       {charges.map(({ name, amount }) => (
         <Row key={name} name={name} amount={`${symbol}${amount}`} />
@@ -143,7 +143,7 @@ function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
       <Row name="Net Total" amount={amountOf(netTotal)} />
       <Row name="GST/VAT" amount={amountOf(gstAmount)} />
       <View style={styles.line} />
-      <Row strong name="Total BOQ Value :" amount={withSign(symbol, numberWithCommas(total))} />
+      <Row strong name="Total BOQ Value :" amount={withCurrencySymbol(symbol, numberWithCommas(total))} />
     </View>
   );
 }

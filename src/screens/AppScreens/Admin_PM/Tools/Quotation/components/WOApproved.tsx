@@ -9,7 +9,7 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { latestFirst, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
-import { withSign } from '@/domain/quotations/amounts';
+import { withCurrencySymbol } from '@/domain/quotations/amounts';
 import { NoQuotation } from '@/components/quotations/NoQuotation';
 import { PaperCard } from '@/components/quotations/PaperCard';
 
@@ -44,7 +44,7 @@ function WOCard({ singleWoData: order, compDetails }: Pick<Props, 'compDetails'>
       name={order.workOrderNo}
       date={`Approval Date: ${convertDateToDayMonthYear(order.createdAt)}`}
       facts={[
-        ['WO Value', withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(order.workOrderValue))],
+        ['WO Value', withCurrencySymbol(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(order.workOrderValue))],
         ['Payment Given', '-'],
         ['Balance', '-'],
       ]}
