@@ -116,7 +116,7 @@ async function answer(reply: FastifyReply, route: Route, context: Context, reque
   const result = transact(context, {}, (told) => {
     const proof = request.headers['x-code-proof']?.toString();
     const seenState = request.headers['x-seen']?.toString();
-    const call = { ...told, ...session, caller: request.ip, proof, seenState, requestedPart: partOf(request), query, body };
+    const call = { ...told, ...session, networkAddress: request.ip, proof, seenState, requestedPart: partOf(request), query, body };
     const run = (database: Database) => route.run({ ...call, database } as never);
     return route.once && key && session
       ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run, route.once === true ? 'saves' : route.once)

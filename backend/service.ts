@@ -21,8 +21,8 @@ export type Context = {
 };
 
 type Origin = {
-  /** The network address that the request comes from. */
-  caller: string;
+  /** Where the request comes from. Users in one office share an address. */
+  networkAddress: string;
   /** The proof that the app got for a correct one-time code. */
   proof?: string;
   /** The state that the user saw before a change or decision: mostly the record's `updatedAt`. */

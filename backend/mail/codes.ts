@@ -20,36 +20,40 @@ const current = (database: Database, address: string) => {
 const until = () => new Date(Date.now() + MINUTES * 60_000).toISOString();
 
 /**
- * Creates a one-time code for an e-mail address. It replaces the previous code. `caller` is the network address that the
- * request comes from. Each caller has a limit of their own, so that one stranger doesn't use up the user's codes.
+ * Creates a one-time code for an e-mail address. It replaces the previous code. Each network address that asks for codes has
+ * a limit of its own, so that one stranger doesn't use up the user's codes.
  */
-export function createCode(database: Database, address: string, caller: string): string {
+export function createCode(database: Database, address: string, networkAddress: string): string {
   const sent = `codes sent to ${keyOf(address)}`;
-  const byCaller = `${sent} for ${caller}`;
+  const ofNetwork = `${sent} for ${networkAddress}`;
   limitTries(database, sent, 60);
-  limitTries(database, byCaller, 10);
-  for (const tries of [sent, byCaller]) countTry(database, tries, 60);
+  limitTries(database, ofNetwork, 10);
+  for (const tries of [sent, ofNetwork]) countTry(database, tries, 60);
   const code = String(randomInt(10_000)).padStart(4, '0');
   database.remove('codes', keyOf(address));
   database.add<Code>('codes', '', { _id: keyOf(address), hash: hashPassword(code), until: until() });
   return code;
 }
 
-/** `caller` is the network address that the typed code comes from. */
-export function verifyCode(database: Database, address: string, typed: string, caller: string): { proof: string } | 'wrong' | 'expired' {
+export function verifyCode(
+  database: Database,
+  address: string,
+  typed: string,
+  networkAddress: string,
+): { proof: string } | 'wrong' | 'expired' {
   const code = current(database, address);
   // A correct code can be typed again until the password is changed: the answer may be lost, or the user goes back a step.
   if (!code || code.spent) return 'expired';
-  // A code of four digits is easy to guess: limit the wrong tries for each code and for each day. Each caller has a limit
-  // of their own, so that one stranger doesn't keep the user out.
+  // A code of four digits is easy to guess: limit the wrong tries for each code and for each day. Each network
+  // address has a limit of its own, so that one stranger doesn't keep the user out.
   const withCode = `code ${code._id} ${code.createdAt}`;
-  const [today, byCaller] = [`codes of ${code._id}`, `codes of ${code._id} from ${caller}`];
+  const [today, ofNetwork] = [`codes of ${code._id}`, `codes of ${code._id} from ${networkAddress}`];
   limitTries(database, today, 60);
-  limitTries(database, byCaller, 20);
+  limitTries(database, ofNetwork, 20);
   limitTries(database, withCode, 5);
   if (!isPassword(typed, code.hash)) {
     countTry(database, withCode, MINUTES);
-    for (const tries of [today, byCaller]) countTry(database, tries, DAY);
+    for (const tries of [today, ofNetwork]) countTry(database, tries, DAY);
     return 'wrong';
   }
   forgetTries(database, withCode);

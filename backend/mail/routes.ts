@@ -53,10 +53,10 @@ function sendOrder(call: Call<unknown, unknown>, { email, html }: z.infer<typeof
 export const mailRoutes = [
   openRoute('POST', '/api/send', {
     body: z.object({ email }),
-    run({ database, caller, mail, body }) {
+    run({ database, networkAddress, mail, body }) {
       const user = findAccount(database, body.email);
       if (!user) return refuse(404, 'Unknown e-mail address', 'email not exists');
-      const code = createCode(database, user.email, caller);
+      const code = createCode(database, user.email, networkAddress);
       mail({
         to: [user.email],
         subject: 'Your one-time code',
@@ -68,8 +68,8 @@ export const mailRoutes = [
   }),
   openRoute('POST', '/api/verify', {
     body: z.object({ email, otp: shortText }),
-    run({ database, caller, body }): { message: string; description: string; proof?: string } {
-      const result = verifyCode(database, body.email, body.otp, caller);
+    run({ database, networkAddress, body }): { message: string; description: string; proof?: string } {
+      const result = verifyCode(database, body.email, body.otp, networkAddress);
       if (typeof result === 'string') return answers[result];
       return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
     },

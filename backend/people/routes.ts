@@ -287,8 +287,8 @@ export const peopleRoutes = [
       budget: shortText,
       dateToConnect: moment,
     }),
-    run({ database, caller, body }) {
-      const tries = `call-back requests from ${caller}`;
+    run({ database, networkAddress, body }) {
+      const tries = `call-back requests from ${networkAddress}`;
       limitTries(database, tries, 20);
       countTry(database, tries, 60);
       database.add('callBackRequests', '', body);

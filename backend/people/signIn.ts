@@ -14,15 +14,15 @@ const password = z.string().max(200);
  * Returns the key under which wrong passwords are counted. Each network address has its own count: otherwise a stranger's
  * guesses would lock users out of their own accounts.
  */
-const passwordTriesKey = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
+const passwordTriesKey = (user: Stored, networkAddress: string) => `password of ${user._id} from ${networkAddress}`;
 
 export const signInRoutes = [
   openRoute('POST', '/user/login', {
     body: z.object({ email, password }),
-    run({ database, caller, body }) {
+    run({ database, networkAddress, body }) {
       const user = findAccount(database, body.email);
       if (!user) return refuse(401, 'Unknown e-mail address', { responseType: 'INVALID_EMAIL' });
-      const tries = passwordTriesKey(user, caller);
+      const tries = passwordTriesKey(user, networkAddress);
       limitTries(database, tries, 10);
       if (!isPassword(body.password, user.password)) {
         countTry(database, tries, 10);
@@ -59,7 +59,7 @@ export const signInRoutes = [
     // A signed-in user's app sends `id` instead of `email`.
     body: z.object({ email: email.optional(), id: id.optional(), password: password.min(1, 'is empty') }),
     run(call) {
-      const { database, body, caller, proof } = call;
+      const { database, body, networkAddress, proof } = call;
       const { email = '' } = body;
       const isSelf = call.user && (body.id === undefined ? isSameText(call.user.email, email) : body.id === call.user._id);
       const themselves = isSelf ? call.user : undefined;
@@ -67,7 +67,7 @@ export const signInRoutes = [
       const isProven = user && (themselves || spendProof(database, email, proof, () => isPassword(body.password, user.password)));
       if (!isProven) return refuse(403, 'Verify the e-mail address first');
       database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
-      forgetTries(database, passwordTriesKey(user, caller));
+      forgetTries(database, passwordTriesKey(user, networkAddress));
       // End the user's other sessions: somebody else may have known the old password.
       endSessionsOf(call, user);
       return { message: 'Success' };

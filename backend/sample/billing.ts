@@ -4,13 +4,13 @@ import { day } from './days.ts';
 import type { Link } from './files.ts';
 import { FIRM } from './people.ts';
 
-type Invoice = Pick<InvoiceRecord, 'plan' | 'amount'> & { /** Days since the payment. */ paid: number };
+type Invoice = Pick<InvoiceRecord, 'plan' | 'amount'> & { /** Days since the payment. */ paidDaysAgo: number };
 
 /** The firm's invoices for the app itself, by their number. drawings/documents.ts draws them. */
 export const invoices: Record<string, Invoice> = {
-  'KV-1187': { plan: 'Professional', amount: 54_999, paid: 485 },
-  'KV-2291': { plan: 'Professional', amount: 59_999, paid: 120 },
-  'KV-2316': { plan: 'Storage 100 GB', amount: 5308, paid: 75 },
+  'KV-1187': { plan: 'Professional', amount: 54_999, paidDaysAgo: 485 },
+  'KV-2291': { plan: 'Professional', amount: 59_999, paidDaysAgo: 120 },
+  'KV-2316': { plan: 'Storage 100 GB', amount: 5308, paidDaysAgo: 75 },
 };
 
 export function addBilling(database: Database, link: Link) {
@@ -19,7 +19,7 @@ export function addBilling(database: Database, link: Link) {
     planType: 'Professional',
     plan: 'Yearly',
     subscriptionStatus: 'active',
-    createdAt: day(-plan.paid),
+    createdAt: day(-plan.paidDaysAgo),
     subscriptionId: 'sub-alderfinch',
     users: 25,
     amount: plan.amount,
@@ -34,15 +34,15 @@ export function addBilling(database: Database, link: Link) {
         addOnPlanType: 'Yearly',
         isActive: true,
         addOnSubscriptionId: 'sub-alderfinch-storage',
-        createdAt: day(-storage.paid),
+        createdAt: day(-storage.paidDaysAgo),
       },
     ],
   });
-  for (const [invoiceNumber, { paid, ...invoice }] of Object.entries(invoices)) {
+  for (const [invoiceNumber, { paidDaysAgo, ...invoice }] of Object.entries(invoices)) {
     database.add<Omit<InvoiceRecord, '_id'>>('invoices', FIRM, {
       ...invoice,
       invoiceNumber,
-      createdAt: day(-paid),
+      createdAt: day(-paidDaysAgo),
       paymentMethod: 'Card',
       invoiceLink: link(`Invoice ${invoiceNumber}.pdf`),
     });

@@ -17,7 +17,7 @@ type Speaker = keyof Crew | 'client' | 'owner';
 type Line = [
   by: Speaker,
   text: string,
-  more?: { photos?: string[]; files?: string[]; /** Replies to the message so many lines above. */ answers?: number; minutes?: true; isDeleted?: true },
+  more?: { photos?: string[]; files?: string[]; /** Replies to the message so many lines above. */ repliesTo?: number; minutes?: true; isDeleted?: true },
 ];
 
 type Talk = { name: string; description: string; who: Speaker[]; gone?: Speaker; /** Hours since the last message. */ ago: number; lines: Line[] };
@@ -31,10 +31,10 @@ const site: Talk = {
   lines: [
     ['manager', 'Good morning all. This channel is for everything on site: progress, questions, deliveries.'],
     ['client', 'Thank you! When can we come by to see the kitchen?'],
-    ['manager', 'Thursday at four suits us best.', { answers: 1 }],
+    ['manager', 'Thursday at four suits us best.', { repliesTo: 1 }],
     ['carpenter', 'Frames of the wardrobes are in.', { photos: ['Bedroom.png'] }],
     ['engineer', 'Ceiling frame is up on the first floor.', { photos: ['Ceiling frame.png', 'Conduits in the wall.png', 'Brick work.png'] }],
-    ['designer', 'Looks good. Please keep 40 cm free at the window for the curtain box.', { answers: 1 }],
+    ['designer', 'Looks good. Please keep 40 cm free at the window for the curtain box.', { repliesTo: 1 }],
     ['engineer', 'Wrong group, sorry', { isDeleted: true }],
     ['manager', "Attached 1 MOM's", { minutes: true }],
     ['buyer', 'The tiles were sent off this morning. They arrive tomorrow before noon.'],
@@ -49,7 +49,7 @@ const design: Talk = {
   ago: 27,
   lines: [
     ['designer', 'Three moods for the living room. Which one feels like you?', { photos: ['Living room.png', 'Living room at dusk.png', 'Family room.png', 'Meeting corner.png'] }],
-    ['client', 'The second one, without the lamp.', { answers: 1 }],
+    ['client', 'The second one, without the lamp.', { repliesTo: 1 }],
   ],
 };
 
@@ -136,13 +136,13 @@ export function addChannels({ database, random, team, link }: Tools, project: Pr
       removedMembers: gone ? [{ userId: people[gone]._id }] : [],
     };
     const said = lines.map(
-      ([by, text, { photos, files, answers, minutes, isDeleted } = {}]) =>
+      ([by, text, { photos, files, repliesTo, minutes, isDeleted } = {}]) =>
         (earlier: (Message & Stored)[]): Said => ({
           by: people[by],
           text: isDeleted ? '' : text,
           isDeleted: isDeleted ?? false,
           fileLink: stored(photos ?? files),
-          ...(answers && { messageReplyId: earlier.at(-answers)?._id }),
+          ...(repliesTo && { messageReplyId: earlier.at(-repliesTo)?._id }),
           ...(minutes && mom && {
             attachedMom: [{ link: `${ADDRESS_PLACEHOLDER}/mom/mominnerpage/${project._id}/${mom._id}`, name: mom.title, id: mom._id }],
           }),

@@ -33,7 +33,7 @@ type Written = Partial<Pick<Mom, 'location' | 'points' | 'isDraft'>> & {
   files?: string[];
   chosen?: Choice[];
   /** Whether the author shares these minutes with nobody. */
-  alone?: boolean;
+  isPrivate?: boolean;
 };
 
 /**
@@ -67,7 +67,7 @@ const running: Written[] = [
     files: ['Ceiling frame.png', 'Conduits in the wall.png', 'Lighting layout.pdf'],
   },
   {
-    template: 'Notes', title: 'Measures of the study', on: 0, by: 'engineer', alone: true,
+    template: 'Notes', title: 'Measures of the study', on: 0, by: 'engineer', isPrivate: true,
     points: 'Window 1420 wide, sill at 900. The wall on the left is out of plumb by 8 mm.',
   },
   {
@@ -76,7 +76,7 @@ const running: Written[] = [
   },
   { template: 'Minutes', title: 'Call with the carpenter', on: -1, by: 'manager', isDraft: true, points: paragraphs('Doors come on Monday.') },
   { template: 'Material', title: 'Bathroom', on: 0, by: 'designer', isDraft: true, chosen: [['Bathroom', 'Mirror', '', '', '']] },
-  { template: 'Notes', title: 'To ask the electrician', on: -9, by: 'engineer', isDraft: true, alone: true },
+  { template: 'Notes', title: 'To ask the electrician', on: -9, by: 'engineer', isDraft: true, isPrivate: true },
 ];
 
 const over: Written[] = [
@@ -104,7 +104,7 @@ export function addMinutes(
     const known: MomMaterialItem = { sectionName, boqItem, materialType, materialCode, company, remarks, image, refImage: '' };
     return { ...known, _id: random.id() };
   };
-  const add = ({ on, by, files = [], chosen: choices = [], alone, ...written }: Written) => {
+  const add = ({ on, by, files = [], chosen: choices = [], isPrivate, ...written }: Written) => {
     const author = crew[by];
     const at = atMostNow(day(Math.min(on, -1 - quiet), random.between(15, 18), random.between(0, 59)));
     const people = [client, crew.manager, crew.designer, crew.engineer].filter((person) => person !== author);
@@ -120,7 +120,7 @@ export function addMinutes(
       points: '',
       isDraft: false,
       agenda: {},
-      shareWith: alone ? [] : [...people.map(({ email }) => email), ...(isAgenda ? [SHARED_OUTSIDE] : [])],
+      shareWith: isPrivate ? [] : [...people.map(({ email }) => email), ...(isAgenda ? [SHARED_OUTSIDE] : [])],
       attachments: files.map(link),
       items: choices.map(item),
       ...written,

@@ -61,13 +61,13 @@ export function useLeaving(isTyped = false, { sending = false, ...question }: Qu
   const isOnItsWay = unsent.every((part) => part.sending);
 
   // Close the open question when it no longer applies, for example because the form was stored meanwhile.
-  const takeBack = useRef<() => void>(undefined);
-  useEffect(() => () => takeBack.current?.(), [isAsking, isOnItsWay]);
+  const closeQuestion = useRef<() => void>(undefined);
+  useEffect(() => () => closeQuestion.current?.(), [isAsking, isOnItsWay]);
 
   const goBack = () => moveOn(() => navigation.goBack());
   const leave = () => {
     if (!isAsking) return goBack();
-    takeBack.current = askToLeave(goBack, { ...words, ...question, ...(isOnItsWay && { text: onItsWay }) });
+    closeQuestion.current = askToLeave(goBack, { ...words, ...question, ...(isOnItsWay && { text: onItsWay }) });
   };
   useOwnBack(leave, isAsking);
   return leave;

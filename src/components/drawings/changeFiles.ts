@@ -1,4 +1,4 @@
-import { changeIn } from '@/components/files/changeIn';
+import { changeAndReload } from '@/components/files/changeAndReload';
 import { reloadFiles } from '@/domain/drawings/list';
 import { type FileLogEntry, saveFileLogs } from '@/services/logs';
 import type { RequestResult } from '@/services/requests';
@@ -9,7 +9,7 @@ import { isClient } from '@/services/signedInUser';
  * change was stored.
  */
 export async function changeFiles(request: Promise<RequestResult<unknown>>, log?: FileLogEntry): Promise<boolean> {
-  const isStored = await changeIn(reloadFiles, request);
+  const isStored = await changeAndReload(reloadFiles, request);
   // The services themselves log what clients change.
   if (isStored && log && !isClient()) void saveFileLogs({ feedback: [], ...log });
   return isStored;

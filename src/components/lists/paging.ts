@@ -23,7 +23,7 @@ export type Pages<One extends Row> = {
 export type Pager<One extends Row> = ReturnType<typeof createPager<One>>;
 
 // Adds a page without duplicates. Records that were created since the last request push rows from one page into the next.
-function join<One extends Row>(rows: readonly One[], page: readonly One[]): readonly One[] {
+function addPage<One extends Row>(rows: readonly One[], page: readonly One[]): readonly One[] {
   const known = new Set(rows.map(({ _id }) => _id));
   return [...rows, ...page.filter(({ _id }) => !known.has(_id))];
 }
@@ -48,7 +48,7 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
         logFailure('Error while loading a page : ', error ?? new Error('The answer is no list'));
         return change({ busy: undefined, failed: busy, refusal: error && whyUnavailable(error) });
       }
-      rows = join(rows, data);
+      rows = addPage(rows, data);
     }
     change({ rows, count: to, busy: undefined });
   }

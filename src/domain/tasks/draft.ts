@@ -13,7 +13,7 @@ export type NewTask = Omit<CreateTaskObj, 'subTasks'> & { subTasks: DraftSubtask
 /** The fields that the forms for new and for existing tasks share. */
 export type TaskDraft = Omit<CreateTaskObj, 'subTasks' | 'predecessorTaskId'>;
 
-const later = <Day extends Date | string>(one: Day, other: Day) => (dayjs(one).isAfter(other) ? one : other);
+const laterOf = <Day extends Date | string>(one: Day, other: Day) => (dayjs(one).isAfter(other) ? one : other);
 
 export const startTask = (projectId: string, assignedBy: string): NewTask => ({
   taskName: '',
@@ -69,7 +69,7 @@ type Days = Partial<Pick<TaskDraft, 'startDate' | 'endDate'>>;
 /** Changes the days of a task, and keeps the end from coming before the start. */
 export function withDays<Draft extends TaskDraft>(draft: Draft, days: Days): Draft {
   const { startDate, endDate } = { ...draft, ...days };
-  const end = later(endDate, startDate);
+  const end = laterOf(endDate, startDate);
   return { ...draft, startDate, endDate: end, numberOfDays: calculateNumberOfDays(startDate, end) };
 }
 
@@ -86,11 +86,11 @@ export function withTaskDays(draft: NewTask, days: Days): NewTask {
 export const startSubtask = <Entry extends SubtaskEntry>(subtask: Entry, day: Date | string): Entry => ({
   ...subtask,
   subTaskStartData: day,
-  subTaskEndDate: later(subtask.subTaskEndDate, day),
+  subTaskEndDate: laterOf(subtask.subTaskEndDate, day),
 });
 export const endSubtask = <Entry extends SubtaskEntry>(subtask: Entry, day: Date | string): Entry => ({
   ...subtask,
-  subTaskEndDate: later(day, subtask.subTaskStartData),
+  subTaskEndDate: laterOf(day, subtask.subTaskStartData),
 });
 
 export const addSubtask = (draft: NewTask): NewTask => ({

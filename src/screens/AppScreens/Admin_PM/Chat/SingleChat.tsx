@@ -82,9 +82,9 @@ export function SingleChat() {
 
   // After a failed request, channels and people may be missing. The screen has no button to reload, so the app retries by
   // itself.
-  const isPoor = project !== undefined && chat.failed;
+  const isIncomplete = project !== undefined && chat.failed;
   const reload = useEffectEvent(() => void chat.reload());
-  useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);
+  useEffect(() => (isIncomplete ? after(RETRY, reload) : undefined), [isIncomplete]);
   // A push message can mean that a colleague has added a channel or members: reload.
   useFocusedPush(() => void chat.reload());
 

@@ -24,9 +24,9 @@ export const ContactRow = ({ name, lead, onMail }: { name: string; lead: LeadRec
   </View>
 );
 
-type WayProps = { /** The lead's name. */ name: string; icon: IconName; label: string; color: string; onPress: () => void };
+type ContactProps = { /** The lead's name. */ name: string; icon: IconName; label: string; color: string; onPress: () => void };
 
-const Way = ({ name, icon, label, color, onPress }: WayProps) => (
+const Way = ({ name, icon, label, color, onPress }: ContactProps) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={`${label} ${name}`}

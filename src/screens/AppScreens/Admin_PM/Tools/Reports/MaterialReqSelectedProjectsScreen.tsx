@@ -34,7 +34,7 @@ export function MaterialReqSelectedProjectsScreen() {
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   // Number of items whose materials are still loading. "Submit" waits for them, or the requests would lack these items.
-  const [coming, setComing] = useState(0);
+  const [loadingItems, setLoadingItems] = useState(0);
   const form = useForm();
   /** The ids of the projects whose cards are unfolded. */
   const [open, setOpen] = useState<string[]>([]);
@@ -116,13 +116,13 @@ export function MaterialReqSelectedProjectsScreen() {
             open={open.includes(draft.projectId)}
             onToggle={() => setOpen((before) => toggled(before, draft.projectId))}
             onChange={change(draft.projectId)}
-            onLoading={(running) => setComing((count) => count + (running ? 1 : -1))}
+            onLoading={(running) => setLoadingItems((count) => count + (running ? 1 : -1))}
           />
         ))}
       </FormScroll>
       <StepFoot
         back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-        next={{ label: 'Submit', busy: sending || coming > 0, onPress: submit }}
+        next={{ label: 'Submit', busy: sending || loadingItems > 0, onPress: submit }}
       />
     </Screen>
   );

@@ -4,10 +4,10 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PickList } from '@/components/create/PickList';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { changeIn } from '@/components/files/changeIn';
+import { changeAndReload } from '@/components/files/changeAndReload';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { scaledLines } from '@/components/textScale';
-import { getAllRootFolders, getAllFileFolders, moveFile } from '@/domain/files/requests';
+import { getAllFileFolders, getAllRootFolders, moveFile } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -34,7 +34,7 @@ function Folders({ control, projectId, file, reload }: Props) {
   );
   const moveOn = useMoveOn();
   const [move, moving] = useAction(async (target: FolderRecord) => {
-    if (!(await changeIn(reload, moveFile(file._id, target._id)))) return;
+    if (!(await changeAndReload(reload, moveFile(file._id, target._id)))) return;
     moveOn(() => control.close());
     SweetAlert(`Moved to ${target.folderName}`, 'success');
   });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { changeIn } from '@/components/files/changeIn';
+import { changeAndReload } from '@/components/files/changeAndReload';
 import type { FolderEntry } from '@/domain/files/types';
 import type { RequestResult } from '@/services/requests';
 
@@ -16,7 +16,7 @@ export function useChange(reload: () => Promise<unknown>) {
   /** Sends the change and returns whether it was stored. */
   const change = async ({ entry, send, onDone }: Change): Promise<boolean> => {
     setBusyIds((before) => [...before, entry._id]);
-    const isStored = await changeIn(reload, send());
+    const isStored = await changeAndReload(reload, send());
     setBusyIds((before) => before.toSpliced(before.indexOf(entry._id), 1));
     if (isStored) onDone();
     return isStored;
