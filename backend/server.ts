@@ -17,7 +17,18 @@ import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
 import { saveOnce } from './saves.ts';
-import { ADDRESS_PLACEHOLDER, checkShape, type Context, parseInput, Refusal, refuse, type Route, sendMails, transact } from './service.ts';
+import {
+  ADDRESS_PLACEHOLDER,
+  checkShape,
+  type Context,
+  type OpenCall,
+  parseInput,
+  Refusal,
+  refuse,
+  type Route,
+  sendMails,
+  transact,
+} from './service.ts';
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
 import { nextTurn, ownTurn } from './turns.ts';
@@ -116,7 +127,8 @@ async function answer(reply: FastifyReply, route: Route, context: Context, reque
   const result = transact(context, {}, (told) => {
     const proof = request.headers['x-code-proof']?.toString();
     const seenState = request.headers['x-seen']?.toString();
-    const call = { ...told, ...session, networkAddress: request.ip, proof, seenState, requestedPart: partOf(request), query, body };
+    const origin = { networkAddress: request.ip, proof, seenState, requestedPart: partOf(request) };
+    const call: OpenCall<unknown, unknown> = { ...told, ...session, ...origin, query, body };
     const run = (database: Database) => route.run({ ...call, database } as never);
     return route.once && key && session
       ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run, route.once === true ? 'saves' : route.once)

@@ -37,7 +37,7 @@ type Origin = {
 export type Call<Query, Body> = Context &
   Origin & { user: User & Stored; firm: string; sessionId: string; query: Query; body: Body };
 
-type OpenCall<Query, Body> = Context & Origin & { user?: User & Stored; sessionId?: string; query: Query; body: Body };
+export type OpenCall<Query, Body> = Context & Origin & { user?: User & Stored; sessionId?: string; query: Query; body: Body };
 
 type Schema = z.ZodType;
 
