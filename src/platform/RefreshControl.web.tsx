@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors, shadow } from '@/theme';
 
@@ -13,24 +13,24 @@ type Props = {
 // How far the spinner moves down, in pixels. The finger moves twice as far.
 const PULL_DISTANCE = 56;
 
+const slide = (y: Animated.Value, toValue: number) => Animated.timing(y, { toValue, duration: 200, useNativeDriver: false }).start();
+
 /** Pull to refresh for browsers, in which React Native's own component does nothing. */
 export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
   const [y] = useState(() => new Animated.Value(0));
   const [pull] = useState(() => createPull((far) => y.setValue(far)));
 
-  const slide = (toValue: number) => Animated.timing(y, { toValue, duration: 200, useNativeDriver: false }).start();
-  const showRefreshing = useEffectEvent(() => {
+  useEffect(() => {
     if (!refreshing) return undefined;
-    slide(PULL_DISTANCE);
-    return () => slide(0);
-  });
-  useEffect(() => showRefreshing(), [refreshing]);
+    slide(y, PULL_DISTANCE);
+    return () => slide(y, 0);
+  }, [refreshing, y]);
 
   const end = () => {
     const far = pull.end();
     if (refreshing || far === 0) return;
     if (far === PULL_DISTANCE) onRefresh();
-    else slide(0);
+    else slide(y, 0);
   };
   return (
     <View style={[style, styles.frame]} onTouchStart={pull.start} onTouchMove={pull.move} onTouchEnd={end} onTouchCancel={end}>

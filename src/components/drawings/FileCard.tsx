@@ -5,7 +5,7 @@ import type { FileObj } from '@/domain/drawings/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { textScale } from '@/components/textScale';
-import { radius, space, type } from '@/theme';
+import { space, tag, type } from '@/theme';
 import { EntryLine, type Sign } from './EntryLine';
 import { fileSign } from './fileSign';
 import type { FileActions } from './useFileActions';
@@ -67,6 +67,6 @@ export function FileCard({ file, id, actions, sign }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chip: { ...type.label, fontSize: 12, marginBottom: textScale() > 1 ? space.s : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  chip: { ...tag, ...type.label, fontSize: 12, marginBottom: textScale() > 1 ? space.s : 0, paddingVertical: 2 },
   pair: { flexDirection: 'row' },
 });

@@ -138,5 +138,5 @@ const styles = StyleSheet.create({
   onYellow: { color: colors.text },
   button: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center', marginHorizontal: space.xs },
   ok: { ...type.label, color: colors.white },
-  okOnYellow: { paddingHorizontal: space.s, borderRadius: radius.pill, backgroundColor: colors.text },
+  okOnYellow: { overflow: 'hidden', paddingHorizontal: space.s, borderRadius: radius.pill, backgroundColor: colors.text },
 });

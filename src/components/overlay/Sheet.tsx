@@ -52,16 +52,17 @@ export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' 
   const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
   const later = useLater();
 
-  const enterPhase = useEffectEvent(() => {
-    if (phase === 'open') later(TIME, () => onOpened?.());
-    if (phase === 'closing') {
-      later(TIME, () => {
-        control.closed();
-        onClosed?.();
-      });
-    }
+  const opened = useEffectEvent(() => void later(TIME, () => onOpened?.()));
+  const closed = useEffectEvent(() => {
+    later(TIME, () => {
+      control.closed();
+      onClosed?.();
+    });
   });
-  useEffect(() => enterPhase(), [phase]);
+  useEffect(() => {
+    if (phase === 'open') opened();
+    if (phase === 'closing') closed();
+  }, [phase]);
   useEffect(() => control.reset, [control]);
   return phase;
 }

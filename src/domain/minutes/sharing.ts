@@ -1,7 +1,7 @@
 import { isValidEmail } from '@/services/inputChecks';
 import type { ShareWithEntry } from './types';
 
-type MomClient = { clientId: string; clientName: string; clientEmail: string };
+export type MomClient = { clientId: string; clientName: string; clientEmail: string };
 
 export const addressOf = (entry: ShareWithEntry) => (typeof entry === 'string' ? entry : entry.email);
 export const nameOf = (entry: ShareWithEntry) => (typeof entry === 'string' ? entry : entry.name || entry.email);

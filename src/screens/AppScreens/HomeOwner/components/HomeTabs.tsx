@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   tenth: { width: '10%', alignItems: 'center' },
   words: { width: '75%', gap: space.s },
   strong: { fontFamily: fonts.bold },
-  quote: { ...type.body, padding: space.m, borderRadius: radius.card, backgroundColor: colors.white },
+  quote: { ...type.body, overflow: 'hidden', padding: space.m, borderRadius: radius.card, backgroundColor: colors.white },
   ago: { flex: 1, textAlign: 'center' },
   chat: { ...line, flexDirection: 'row', alignItems: 'center', paddingVertical: space.m },
   fifth: { width: '20%' },

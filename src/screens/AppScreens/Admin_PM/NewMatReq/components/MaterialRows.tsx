@@ -85,7 +85,8 @@ export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...pr
   );
 }
 
-const Figure = ({ children }: { children: ReactNode }) => <Text style={styles.figure}>{children}</Text>;
+/** A quantity that the user can't change, such as "Pending 3". */
+export const Figure = ({ children }: { children: ReactNode }) => <Text style={styles.figure}>{children}</Text>;
 
 /** A material from a work order's bill of materials. The user enters only the quantity. */
 export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }: Line<BomPart>) {
@@ -164,5 +165,5 @@ const styles = StyleSheet.create({
   third: { width: '30%' },
   hundred: { width: 100 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', flex: 1, alignItems: 'center', gap: space.xs },
-  figure: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.field, backgroundColor: colors.quiet },
+  figure: { ...type.small, overflow: 'hidden', paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.field, backgroundColor: colors.quiet },
 });

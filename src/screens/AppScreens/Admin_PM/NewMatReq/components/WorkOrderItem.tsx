@@ -9,8 +9,9 @@ import { balanceOf } from '@/domain/material/quantities';
 import type { MaterialPart, MaterialRequestQuotationItem } from '@/domain/material/types';
 import type { OfferedWorkOrder } from '@/domain/material/workOrders';
 import { type Amount, exactText } from '@/domain/money/decimal';
-import { card, colors, radius, space, touch, type } from '@/theme';
+import { card, colors, space, touch, type } from '@/theme';
 import { ItemTitle } from './ItemTitle';
+import { Figure } from './MaterialRows';
 
 type Choosing = {
   onSelect: (item: MaterialRequestQuotationItem) => void;
@@ -125,8 +126,8 @@ const PartLine = ({ part: { partName, unit }, quantity }: { part: MaterialPart; 
 
 const Figures = ({ balance, ordered }: { balance: string; ordered: number }) => (
   <View style={[styles.figures, styles.indented]}>
-    <Text style={styles.figure}>{`Balance ${balance}`}</Text>
-    <Text style={styles.figure}>{`Ordered ${ordered}`}</Text>
+    <Figure>{`Balance ${balance}`}</Figure>
+    <Figure>{`Ordered ${ordered}`}</Figure>
   </View>
 );
 
@@ -153,5 +154,4 @@ const styles = StyleSheet.create({
   indented: { paddingLeft: 32 },
   part: { gap: space.xs },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
-  figure: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.field, backgroundColor: colors.quiet },
 });

@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, ...card },
   file: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { ...type.label, flex: 1 },
-  reply: { ...type.body, padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
+  reply: { ...type.body, overflow: 'hidden', padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
 });

@@ -8,7 +8,7 @@ import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
 import { notifyMomPublished } from '@/domain/minutes/notices';
 import { createMom, editMom, getMoms } from '@/domain/minutes/requests';
-import { isClientEntry, withClient, withoutClient } from '@/domain/minutes/sharing';
+import { isClientEntry, type MomClient, withClient, withoutClient } from '@/domain/minutes/sharing';
 import type { MomDetails, MomRecord } from '@/domain/minutes/types';
 import { isChanged, missingIn, newMom, refusalOf, reopened, toStore, withTypedAddress } from '@/domain/minutes/writing';
 import { getActiveProjects, getProjectToEdit } from '@/domain/projects/requests';
@@ -71,13 +71,13 @@ export function CreateMoms() {
   const initialClientToAdd = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
   const [{ clientOf, isFirst }, setClientToAdd] = useKept(kept, 'awaited', initialClientToAdd);
   const client = useLoaded(clientOf, () => getProjectToEdit(clientOf), ({ projects: found }) => found?.[0], { atOnce: clientOf !== '' });
-  const shareWithClient = useEffectEvent(() => {
-    const project = client.data;
-    if (!project) return;
+  const shareWithClient = useEffectEvent((project: MomClient) => {
     setMomDetails((now) => ({ ...now, shareWith: withClient(now.shareWith, project, isFirst) }));
     setClientToAdd({ clientOf: '', isFirst: false });
   });
-  useEffect(() => shareWithClient(), [client.data]);
+  useEffect(() => {
+    if (client.data) shareWithClient(client.data);
+  }, [client.data]);
 
   const beginAnew = useEffectEvent(() => {
     if (isChanged(momDetails, first)) return;

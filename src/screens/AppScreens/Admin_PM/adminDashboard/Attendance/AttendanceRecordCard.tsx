@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   status: { width: 64 * textScale(), alignItems: 'center', paddingVertical: space.xs, borderRadius: radius.pill },
   statusText: type.small,
   part: { gap: space.xs },
-  box: { ...type.body, padding: space.s, borderRadius: radius.field, backgroundColor: colors.surface },
+  box: { ...type.body, overflow: 'hidden', padding: space.s, borderRadius: radius.field, backgroundColor: colors.surface },
   toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: touch },
   toggleText: { ...type.label, color: colors.primary },
 });

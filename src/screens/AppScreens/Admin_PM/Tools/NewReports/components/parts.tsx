@@ -4,7 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { BorderLabel } from '@/components/fields/BorderLabel';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { colors, radius, shadow, space, type } from '@/theme';
+import { colors, radius, shadow, space, tag, type } from '@/theme';
 
 // Components that the progress reports share.
 
@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   beside: { flex: 1, minHeight: 60, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
   attachments: { flexDirection: 'row', alignItems: 'center' },
   thumbnail: { width: 50, height: 50, borderRadius: radius.field },
-  resolved: { ...type.small, alignSelf: 'flex-end', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill, color: '#008000', backgroundColor: '#C7E7D8' },
+  resolved: { ...tag, alignSelf: 'flex-end', paddingHorizontal: space.m, paddingVertical: space.xs, color: '#008000', backgroundColor: '#C7E7D8' },
   fold: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 44 },
 });
