@@ -1,4 +1,5 @@
 import type { DesignationRecord, RoleRecord } from '../../src/domain/people/types.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse } from '../service.ts';
@@ -9,10 +10,8 @@ export type Role = Omit<RoleRecord, '_id' | 'createdAt'> & { makes?: 'owner' | '
 
 export type Designation = Omit<DesignationRecord, '_id' | 'createdAt'>;
 
-const plain = (name: string) => name.trim().toLowerCase();
-
 /** Returns whether this is the role's name. Users refer to their role by its name; an empty name means no role. */
-const isNamed = (name: string | undefined, { roleName }: Role) => Boolean(name && roleName) && plain(name!) === plain(roleName);
+const isNamed = (name: string | undefined, { roleName }: Role) => Boolean(name && roleName) && isSameText(name, roleName);
 
 export const rolesOf = (database: Database, firm: string) => database.list<Role>('roles', firm);
 

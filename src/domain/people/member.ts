@@ -1,4 +1,5 @@
 import { isValidEmail, storedPhone } from '@/services/inputChecks';
+import { isSameText } from '@/services/textFilter';
 import type { DesignationRecord, RoleRecord, TeamMemberRecord } from './types';
 
 type Person = { _id: string; fullName: string };
@@ -18,11 +19,9 @@ export const withStoredPhone = <Member extends Partial<TeamMemberRecord>>(member
   phoneNumber: storedPhone(member.phoneNumber),
 });
 
-const plain = (name = '') => name.trim().toLowerCase();
-
 /** Finds the row with this name. Ignores case and surrounding blanks, which can differ between lists. */
-export const findNamed = <Row>(rows: Row[] | undefined, nameOf: (row: Row) => string, name: string | undefined) =>
-  plain(name) === '' ? undefined : rows?.find((row) => plain(nameOf(row)) === plain(name));
+export const findNamed = <Row>(rows: Row[] | undefined, nameOf: (row: Row) => string, name = '') =>
+  name.trim() === '' ? undefined : rows?.find((row) => isSameText(nameOf(row), name));
 
 /** Returns whether a member can be saved with this e-mail address. An emptied one is allowed, a new member needs one. */
 export const hasUsableEmail = ({ email }: MemberDraft['user']) => email === '' || isValidEmail(email ?? '');
