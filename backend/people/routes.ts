@@ -47,18 +47,22 @@ const featuresOf = ({ rolesAssigned, isClient }: User): string[] =>
         .filter(([, flags]) => flags.view || flags.edit)
         .map(([feature]) => feature);
 
+const contactFields = {
+  firstName: shortText,
+  lastName: shortText,
+  address: shortText,
+  city: shortText,
+  pinCode: shortText,
+  phoneNumber: shortText,
+};
+
 const ownDetails = z
   .object({
     isFirstTimeLogin: z.boolean(),
     isOnboardingDone: z.boolean(),
     isFinishSetup: z.boolean(),
     getStarted: z.boolean(),
-    firstName: shortText,
-    lastName: shortText,
-    address: shortText,
-    city: shortText,
-    pinCode: shortText,
-    phoneNumber: shortText,
+    ...contactFields,
     dateOfBirth: z.union([z.literal(''), moment, z.null().transform(() => '')]),
     fullName: shortText,
     email: ignored,
@@ -68,16 +72,7 @@ const ownDetails = z
   })
   .partial();
 
-const contactDetails = z
-  .object({
-    firstName: shortText,
-    lastName: shortText,
-    address: shortText,
-    city: shortText,
-    pinCode: shortText,
-    phoneNumber: shortText,
-  })
-  .partial();
+const contactDetails = z.object(contactFields).partial();
 
 /** A feature's name. Some screens call purchase orders "po". */
 const feature = shortText
