@@ -28,7 +28,6 @@ const newRoom = z.object({
 const roomsOf = ({ database, firm, user }: Caller) =>
   database.list<Room>('rooms', firm).filter((room) => canRead(room, user._id));
 
-/** Returns the room with the current name of its project. */
 const withProjectName = <Found extends Room>({ database }: Caller, room: Found): Found =>
   room.projectId ? { ...room, projectName: database.get<Project>('projects', room.projectId)?.name ?? room.projectName } : room;
 

@@ -55,7 +55,6 @@ export function addDesignations(database: Database, firm: string, { _id: userId,
   for (const designationName of names) database.add<Designation>('designations', firm, { designationName, userId, createdAt });
 }
 
-/** Adds the standard roles to a new firm. */
 export function addStandardRoles(database: Database, firm: string) {
   for (const [roleName, description, features, makes] of roles) {
     const others = { isAddedInAllProjects: false, haveAttendence: makes !== 'owner', roleType: 'Pre-defined' } as const;

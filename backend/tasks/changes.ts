@@ -50,7 +50,6 @@ export function addTask(caller: Caller, place: Place, { brief, notes = [], check
 export const addSubTask = (caller: Caller, { _id, projectId, timelineId }: StoredTask, item: NewItem) =>
   addTask(caller, { taskType: 'SubTask', projectId, timelineId, task_id: _id }, item);
 
-/** Adds an issue to a task or a subtask. */
 export function addIssue(caller: Caller, { _id, task_id, projectId, timelineId }: StoredTask, item: NewItem) {
   const place = task_id
     ? { taskType: 'SubTask Dependencies', task_id, subTask_id: _id }

@@ -19,7 +19,6 @@ type Deletes = Operations<'DELETE'>;
 
 /** The app gets a list, also if the services write its rows one by one. */
 type Received<Result> = Result extends IteratorObject<infer Row> ? Row[] : Exclude<Result, Refusal>;
-/** The type of an operation's answer. */
 export type Answer<One extends Operation> = Received<ReturnType<One['run']>>;
 
 /** A parameter that allows certain digits as text, such as "1", also accepts the number. */

@@ -53,7 +53,6 @@ export async function signOut() {
   }
 }
 
-/** Signs a client out. */
 export async function signOutClient() {
   try {
     await storage.removeItem('@accessTokenClient');

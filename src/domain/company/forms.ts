@@ -55,7 +55,7 @@ export type FieldRule = {
   /** What screen readers say instead of the label, where another field of the form has the same one. */
   spoken?: string;
   most?: number;
-  /** Returns what the field makes of a text, or undefined if it refuses the text. */
+  /** Returns the text that the field shows after the user has typed, or undefined if the field refuses it. */
   read?: (text: string) => string | undefined;
   kind?: 'digits' | 'lines';
   /** Returns whether the text can be saved. Default: any text but an empty one. */

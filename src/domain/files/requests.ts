@@ -7,7 +7,6 @@ import type { FileReview, FileSiteIssue, FileTransmittal, FolderLevel } from './
 
 export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...userIdParam(), projectId });
 
-/** Loads the files and folders in a folder. */
 export const getAllFileFolders = (folderId: string, projectId: string) =>
   get('/api/file/get-folder-files', { folderId, ...userIdParam(), projectId });
 
@@ -27,7 +26,6 @@ const timeId = () => v1({ random: getRandomBytes(16) });
 
 export type FolderDraft = { folderName: string; description: string };
 
-/** Creates the root folders that the user has named for a project. */
 export const createRootFolders = (projectId: string, drafts: FolderDraft[], saveId: string) =>
   post(
     '/api/file/create-new-folders',

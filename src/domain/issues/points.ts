@@ -12,7 +12,6 @@ export const emptyPoint: IssueListItem = {
 
 const withPicture = (point: IssueListItem) => ({ ...point, link: point.link || noImageLink });
 
-/** Returns the points to store: those that have a description. */
 export const pointsToStore = (points: IssueListItem[]) => points.filter(({ description }) => description !== '').map(withPicture);
 
 /** Returns the points for the first report, which also includes photos without a description. */

@@ -80,7 +80,6 @@ function testOf(key: GroupKey, choice: Choices[GroupKey]): ((lead: LeadRecord) =
   };
 }
 
-/** Returns whether the choice in this group filters the list. */
 export const isFiltering = (key: GroupKey, choices: Choices) => testOf(key, choices[key]) !== undefined;
 
 /** Returns the leads that match the choices in all groups. */

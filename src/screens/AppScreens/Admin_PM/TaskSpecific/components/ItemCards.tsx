@@ -111,7 +111,6 @@ export const MainTaskCard = ({ mainTaskData: task }: { mainTaskData: TaskRecord 
   />
 );
 
-/** Card for a subtask of the shown task. */
 export const SubtaskItemCard = ({ subtaskData: task }: { subtaskData: TaskRecord }) => (
   <ItemCard
     name={task.subTaskName}

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   unknown: { minWidth: 48 },
   date: { ...type.small, marginLeft: 'auto' },
   foot: { gap: space.s, padding: space.m, borderTopWidth: 1, borderColor: colors.line },
-  // The field stands above the button, so it must not stretch as it does beside one.
+  // In a column, `CommentField`'s own `flex` would stretch the field down the page.
   field: { flex: 0 },
   add: { alignSelf: 'flex-end' },
 });

@@ -4,7 +4,6 @@ import { asSentence } from '@/services/names';
 import { ProjectField } from './components/ProjectField';
 import type { EditorProps, ProjectPicking } from './editor';
 
-/** The editor for a note. */
 export function CreateNotes({ momDetails, set, cameFrom, form, missing, ...picking }: EditorProps & ProjectPicking) {
   return (
     <FormScroll form={form}>

@@ -6,5 +6,4 @@ export const leavingReport = {
   text: 'The tasks you updated keep their progress, but they won’t be in a report.',
 };
 
-/** Returns whether the user has updated a task for the current report. */
 export const useIsReportBegun = () => useAppSelector(({ dprReducer }) => Object.keys(dprReducer.allUpdatedTasksArr).length > 0);

@@ -10,7 +10,7 @@ type Props = {
   setIsCancelPlanModalVisible: (visible: boolean) => void;
   cancelPlan: () => void;
   cancelling: boolean;
-  /** The day of the next bill. */
+  /** The day until which the subscription is paid, and on which the next bill would come. */
   paidUntil: string;
   /** Called after the dialog has closed, to open the question to the billing team. */
   onContact: () => void;

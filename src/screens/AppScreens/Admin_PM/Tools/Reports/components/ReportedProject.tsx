@@ -20,7 +20,6 @@ export type ReportedTask = {
 
 const day = (date?: string) => formatDate(date, 'D MMM');
 
-/** A project in a report, with its updated tasks. */
 export const ReportedProject = ({ name, tasks }: { name: string; tasks: ReportedTask[] }) => (
   <View style={styles.project}>
     <Text accessibilityRole="header" style={type.heading}>
