@@ -56,7 +56,7 @@ export function calculateDiscount({ discount }: Priced): Big {
   );
 }
 
-export type Totals = { netTotal: string; gstAmount: string; total: string };
+type Totals = { netTotal: string; gstAmount: string; total: string };
 
 export function totalsOf(record: Priced): Totals {
   const worth = decimal(calculateTotal2(record.categories));
