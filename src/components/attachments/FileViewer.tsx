@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Overlay } from '@/components/overlay/Overlay';
@@ -8,6 +9,7 @@ import { fileIconOf, kindOf, storedName } from '@/domain/files/kinds';
 import { PdfView } from '@/platform/PdfView';
 import { WebPage } from '@/platform/WebPage';
 import { colors, space, type } from '@/theme';
+import { openOutside } from './openFile';
 
 type Props = {
   /** The file to show; undefined closes the viewer. */
@@ -32,7 +34,7 @@ export const FileViewer = ({ link, name, onClose, children }: Props) => (
   </Overlay>
 );
 
-/** Fills its parent with a stored file: a PDF's pages or a picture. Other files show as an icon with their name. */
+/** Fills its parent with a stored file: a PDF's pages or a picture. Other files show their name, and open outside the app. */
 export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
   const kind = kindOf(link ?? '');
   if (link !== undefined && kind === 'pdf') return <PdfView address={link} />;
@@ -44,6 +46,7 @@ export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
     <View style={[styles.content, styles.closed]}>
       <Icon name={fileIconOf(link)} size={72} color={colors.outline} />
       <Text style={styles.name}>{name ?? storedName(link)}</Text>
+      <Button kind="outlined" label="Open" onPress={() => openOutside(link)} />
     </View>
   );
 }

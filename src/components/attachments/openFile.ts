@@ -2,9 +2,13 @@ import { previewOf } from '@/domain/files/previews';
 import { openAddress } from '@/platform/openAddress';
 import { logFailure } from '@/services/requests';
 
-/** Calls `show` to preview a stored file. Opens a file that the app can't show, such as a workbook, outside the app instead. */
+/** Opens a file that the app can't show, such as a workbook, in the browser or another app. */
+export const openOutside = (address: string) =>
+  void openAddress(address).catch((error: unknown) => logFailure('Error while opening a file : ', error));
+
+/** Calls `show` to preview a stored file, or opens the file outside the app if the app can't show it. */
 export function openFile(link: string | undefined, show: () => void) {
   const { as, address } = previewOf(link);
   if (as !== 'outside') return show();
-  openAddress(address).catch((error: unknown) => logFailure('Error while opening a file : ', error));
+  openOutside(address);
 }

@@ -7,6 +7,7 @@ import { announced } from '@/platform/announce.fake';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { setConnection } from '@/platform/connectivity.fake';
 import { shown } from '@/platform/localNotification.fake';
+import { opened } from '@/platform/openAddress.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
@@ -109,6 +110,11 @@ test('files of the device and of the project are sent; when none could be stored
   await press('New Upload');
   await waitFor(() => expect(meera.heard.at(-1)?.fileLink.map(({ name }) => name)).toEqual(['Plan.pdf', 'List.csv']));
   await screen.findByRole('button', { name: 'Open Plan.pdf' });
+  // The app can't show a list itself.
+  await press('Open List.csv');
+  await press('Open');
+  expect(opened.at(-1)).toMatch(/List\.csv$/);
+  await press('Close file');
 
   const count = meera.heard.length;
   pickNext([sampleFile('Lost.pdf')]);

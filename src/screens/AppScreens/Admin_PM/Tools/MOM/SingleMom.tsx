@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { openOutside } from '@/components/attachments/openFile';
 import { CommentThread } from '@/components/comments/CommentThread';
 import { useThread } from '@/components/comments/useThread';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -27,7 +28,6 @@ import {
 } from '@/domain/minutes/requests';
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
 import type { StaffRoutes } from '@/navigation/routes';
-import { openAddress } from '@/platform/openAddress';
 import { listOf, useLookup } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -78,8 +78,7 @@ function Points({ heading, mom }: { heading: string; mom: MomRecord }) {
   const [file, setFile] = useState<string>();
   const open = (link: string) => {
     if (isLogPicture(link) || isPdf(link)) return setFile(link);
-    // The app itself shows only pictures and PDFs. Other files, such as workbooks, open outside it.
-    openAddress(link).catch((error: unknown) => logFailure('Error while opening an attachment : ', error));
+    openOutside(link);
   };
   return (
     <View style={styles.card}>
