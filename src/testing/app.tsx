@@ -57,7 +57,9 @@ export async function goTo(target: RootRoutes['Admin_PMStack']) {
 
 /** Simulates that the user leaves the app for a moment. */
 export async function leaveAndReturn() {
-  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  const { calls, results } = jest.mocked(AppState.addEventListener).mock;
+  const isRemoved = (at: number) => jest.mocked(results[at].value.remove).mock.calls.length > 0;
+  const listeners = calls.flatMap(([, listener], at) => (isRemoved(at) ? [] : listener));
   await act(async () => {
     for (const state of ['background', 'active'] as const) listeners.forEach((listener) => listener(state));
   });

@@ -141,15 +141,21 @@ test('the tasks are those of the chip, also after a late answer or a failed one'
   await waitFor(() => expect(days()).not.toEqual(today));
 });
 
-test('who returns to the app on the next day finds the tasks of that day', async () => {
+test.each([
+  ['returns to the app', leaveAndReturn],
+  ['leaves the app open overnight', async () => {}],
+])('who %s finds the tasks of the new day, loaded once', async (_who, spendNight) => {
   await openDay(people.owner);
   const firstOf = async () => (await answer(() => requests.getTaskList(1))).todayTasks?.at(-1)?.taskName ?? '';
   const yesterdays = await firstOf();
   expect(await screen.findByText(yesterdays)).toBeOnTheScreen();
-  passTime(DAY);
-  await leaveAndReturn();
+  const asked = await askedDuring(async () => {
+    passTime(DAY);
+    await spendNight();
+    await waitFor(() => expect(screen.queryByText(yesterdays)).toBeNull());
+  });
+  expect(asked.filter((path) => path === TASKS)).toHaveLength(1);
   expect(await screen.findByText(await firstOf())).toBeOnTheScreen();
-  expect(screen.queryByText(yesterdays)).toBeNull();
 });
 
 test('as the home opens, the tasks, the features and the profile are asked for once, and nothing that the user may not see', async () => {

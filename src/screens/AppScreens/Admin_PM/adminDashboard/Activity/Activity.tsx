@@ -5,6 +5,8 @@ import { getFeaturesList, getProfile } from '@/domain/company/requests';
 import * as requests from '@/domain/dashboard/requests';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
+import { useToday } from '@/services/clock';
+import { dayOf } from '@/services/days';
 import { listOf, recordWith, useLatest, useLoaded, useReconnect } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
 import { hadFeatureAtSignIn } from '@/services/signedInUser';
@@ -89,11 +91,20 @@ export function Activity({ navigation, setToggle }: Props) {
 
   useReconnect(tasks.failed, () => void getTasks(selectedTaskStatus));
 
-  useArrival(navigation, () => {
+  const today = useToday().getTime();
+  const loadedDay = useRef(today);
+  const loadAll = () => {
+    loadedDay.current = dayOf(new Date());
     void getTasks(selectedTaskStatus);
     void profile.reload();
     for (const section of sections) void section.reload();
+  };
+  useArrival(navigation, loadAll);
+  const beginDay = useEffectEvent(() => {
+    if (loadedDay.current !== today && navigation.isFocused()) loadAll();
   });
+  // On an office computer the page may stay open overnight.
+  useEffect(() => beginDay(), [today]);
 
   // The user may have got a right since the sign-in: then its section hasn't been loaded yet.
   const loadFirst = useEffectEvent((key: 'crm' | 'accounts') => {
