@@ -1,10 +1,8 @@
 import { randomUUID } from 'expo-crypto';
 import { getState } from '@/store';
-import { DAY } from '../days';
 import { escapeHtml } from '../html';
-import { onReconnect } from '../loading';
+import { sendAgain } from '../sendAgain';
 import { signedInUserId } from '../signedInUser';
-import { after } from '../timing';
 import { findTemplates, findUsersByEmails, getAdminsIds, getUserDetails, getUsersDataByIds } from './lookups';
 import type { Groups, Known } from './receivers';
 import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
@@ -159,29 +157,6 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   };
 }
 
-/** Resolves after a time, or as soon as a lost connection is back. */
-const nextChance = (ms: number) =>
-  new Promise<void>((resolve) => {
-    const stops = [after(ms, go), onReconnect(go)];
-    function go() {
-      stops.forEach((stop) => stop());
-      resolve();
-    }
-  });
-
-/**
- * Repeats a notice, each time after twice the pause, until all of it has arrived. Gives up when the sender has signed out,
- * or when the next pause would be longer than a day.
- */
-async function sendAgain(notice: Notice, sender?: string) {
-  for (let pause = 10_000; pause < DAY; pause *= 2) {
-    await nextChance(pause);
-    if (signedInUserId() !== sender) return;
-    const send = await prepareNotice(notice);
-    if (await send()) return;
-  }
-}
-
 /**
  * Notifies people of what the signed-in user has done. Resolves once all data is looked up, before all is sent. If the
  * connection breaks meanwhile, the app sends the rest later.
@@ -190,5 +165,6 @@ export async function notificationServiceFunction(notice: Notice): Promise<void>
   const sender = signedInUserId();
   const once = { ...notice, saveId: notice.saveId ?? randomUUID() };
   const send = await prepareNotice(once);
-  void send().then((hasArrived) => (hasArrived ? undefined : sendAgain(once, sender)));
+  const repeat = async () => (await prepareNotice(once))();
+  void send().then((hasArrived) => (hasArrived ? undefined : sendAgain(repeat, sender)));
 }

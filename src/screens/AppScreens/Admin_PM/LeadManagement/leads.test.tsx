@@ -181,14 +181,18 @@ test('a call is stored before the app asks for a reference mail, which goes out 
 });
 
 test('who closes the reference mail unsent has updated the lead all the same', async () => {
-  const { leadUpdates } = await openLead('Vikas Tiwari');
+  const { email, leadUpdates } = await openLead('Vikas Tiwari');
   await press('No Response', 'tab');
+  await press(/Send a Follow up mail to Vikas/, 'checkbox');
+  failNext('/user/lead-email');
   await press('Update');
   await press('Yes');
   await press('Cancel');
   expect(await screen.findByText('Lead Successfully Updated')).toBeOnTheScreen();
   await waitFor(() => expect(route()).toBe('Leads_Home'));
   expect((await named('Vikas Tiwari')).leadUpdates).toHaveLength(leadUpdates!.length + 1);
+  // The follow-up mail, which the connection lost at first, is sent again.
+  await waitFor(() => expect(outbox().filter(({ to }) => to.includes(email!))).toHaveLength(1));
 });
 
 test('a comment loads the history first; without it nothing is posted, and the text stays', async () => {

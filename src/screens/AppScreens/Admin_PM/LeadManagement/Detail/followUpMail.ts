@@ -1,7 +1,11 @@
+import { randomUUID } from 'expo-crypto';
 import { companyDetails } from '@/companyDetails';
 import { type CallDraft, hasFollowUpMail } from '@/domain/leads/calls';
 import { type LeadEmailRequest, mailLead } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
+import { isTemporary } from '@/services/requests';
+import { sendAgain } from '@/services/sendAgain';
+import { signedInUserId } from '@/services/signedInUser';
 
 type Letter = { subject: string; lines: (name: string) => string[] };
 
@@ -43,7 +47,16 @@ export function followUpMail({ name, email = '' }: Mailed, { sendMail, selectedF
   return { emailBody: written.map((line) => INDENT + line).join(''), subject, to: email };
 }
 
+/** Sends the mail that the user has ticked for a call. If the connection breaks meanwhile, the app sends the mail later. */
 export async function sendMailFunction(lead: Mailed, call: CallDraft) {
   const mail = followUpMail(lead, call);
-  if (mail) await mailLead(mail);
+  if (!mail) return;
+  const sender = signedInUserId();
+  const saveId = randomUUID();
+  const send = async () => {
+    const { error } = await mailLead(mail, saveId);
+    // Services that don't recognise a repeated mail may have sent this one already.
+    return !error || !isTemporary(error) || error.mayBeStored === true;
+  };
+  if (!(await send())) await sendAgain(send, sender);
 }
