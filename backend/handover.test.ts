@@ -141,6 +141,27 @@ test('observations, drawings and tasks go to the owner', async () => {
   expect([await hold(vikram), await hold(asha)]).toEqual([403, 200]);
 });
 
+test('a client’s comments reach the owner if nobody else is left who would get them', async () => {
+  const { asha, rohan } = people;
+  await archive(people.joseph._id, false);
+  const joseph = await enter('joseph');
+  const projectId = home('Iyer Weekend House');
+  const minutes = { userId: joseph._id, date: '2026-12-24', template: 'Notes', title: 'Doors', location: '', points: '', shareWith: ['rohan@clients.example'], isDraft: false, projectId };
+  const { _id: momId } = (await as(joseph, '/api/mom2/create-mom', minutes)).body;
+  const file = { fileName: 'Doors.pdf', fileLink: 'https://files.example/doors.pdf', fileType: 'application/pdf', fileSize: '1', type: 1, uuId: 'doors' };
+  const { _id: id, fileDetails } = (await as(joseph, '/api/file-manager/save-file-details', { fileDetails: [file], projectId })).body;
+  const pair = { id, fileId: fileDetails[0]._id };
+  await as(joseph, '/api/file-manager/send-file-approval?isSharedWithClient=1', { files: [pair] });
+  await archive(joseph._id);
+
+  const said = await Promise.all([
+    as(rohan, `/api/mom2/send-comment?id=${momId}`, { userId: rohan._id, text: 'Which side?' }),
+    as(rohan, `/api/file-manager/send-feedback?${new URLSearchParams(pair)}`, { sendBy: rohan._id, message: 'Which side?' }),
+  ]);
+  expect(said.map(({ status }) => status)).toEqual([200, 200]);
+  expect(await bells(asha)).toEqual(expect.arrayContaining(['Rohan Iyer on “Doors”: Which side?', 'Rohan Iyer on “Doors.pdf”: Which side?']));
+});
+
 test('who gave a task goes on with it, or the owner if that user has left, too', async () => {
   const { asha, vikram } = people;
   const [farhan, meera] = [await enter('farhan'), await enter('meera')];

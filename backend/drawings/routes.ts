@@ -6,7 +6,7 @@ import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
 import { checkMayDelete } from '../files/tree.ts';
 import { addNotification } from '../notifications/routes.ts';
-import { actorFor } from '../people/actors.ts';
+import { actorFor, whoCanAct } from '../people/actors.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
 import { id, ignored, link, list, nonBlankText, shortText, text } from '../schemas.ts';
@@ -55,9 +55,9 @@ function notify(call: Caller, { project, file }: Found, receivers: string[], wor
 }
 
 /** Returns who is notified about a shared file: the firm if the client did something with it, otherwise the client. */
-function receiversOnOtherSide({ user }: Caller, { entry, project, file }: Found) {
+function receiversOnOtherSide(caller: Caller, { entry, project, file }: Found) {
   if (file.isSharedWithClient !== 1) return [];
-  return user.isClient ? [entry.userId, project.projectAdmin] : [project.clientId];
+  return caller.user.isClient ? whoCanAct(caller, [entry.userId, project.projectAdmin], right) : [project.clientId];
 }
 
 export const drawingRoutes = [

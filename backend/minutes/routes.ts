@@ -6,6 +6,7 @@ import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
 import { addNotification } from '../notifications/routes.ts';
+import { whoCanAct } from '../people/actors.ts';
 import { activeUsers, fullNameOf, type User } from '../people/users.ts';
 import { email, html, id, ignored, link, list, moment, nonBlankText, shortText, text } from '../schemas.ts';
 import { checkSelf, refuse, requireRecord, route, sharedRoute } from '../service.ts';
@@ -122,10 +123,12 @@ function addComment(caller: Caller, mom: StoredMom, { userId, text: said }: z.in
   // When staff comment, their app sends the notifications itself.
   if (!caller.user.isClient) return;
   const isInvited = ({ email: one }: User) => mom.shareWith.some((address) => isSameText(address, one));
+  const invited = activeUsers(caller.database, caller.firm).filter((user) => !user.isClient && isInvited(user));
+  const [receiverId, ...extraUserIds] = whoCanAct(caller, [mom.userId, ...invited.map(({ _id }) => _id)]);
   addNotification(caller, {
     projectId,
-    receiverId: mom.userId,
-    extraUserIds: activeUsers(caller.database, caller.firm).filter((user) => !user.isClient && isInvited(user)).map(({ _id }) => _id),
+    receiverId,
+    extraUserIds,
     featureName: 'MOM',
     notification: `${caller.user.fullName} on “${mom.title}”: ${said}`,
   });
