@@ -1,4 +1,5 @@
 /** @services */
+import type { Channel } from '@/domain/chat/types';
 import type { FileContainer } from '@/domain/drawings/types';
 import { awaitedIn } from '@/domain/files/reviews';
 import type { FileReview } from '@/domain/files/types';
@@ -141,7 +142,7 @@ test('observations, drawings and tasks go to the owner', async () => {
   expect([await hold(vikram), await hold(asha)]).toEqual([403, 200]);
 });
 
-test('a client’s comments reach the owner if nobody else is left who would get them', async () => {
+test('what a client writes reaches the owner if nobody else is left who would get it', async () => {
   const { asha, rohan } = people;
   await archive(people.joseph._id, false);
   const joseph = await enter('joseph');
@@ -152,6 +153,10 @@ test('a client’s comments reach the owner if nobody else is left who would get
   const { _id: id, fileDetails } = (await as(joseph, '/api/file-manager/save-file-details', { fileDetails: [file], projectId })).body;
   const pair = { id, fileId: fileDetails[0]._id };
   await as(joseph, '/api/file-manager/send-file-approval?isSharedWithClient=1', { files: [pair] });
+  const channels = ['Doors', 'Joseph only'];
+  const [doors] = await Promise.all(
+    channels.map((roomName, at) => as(joseph, '/rooms/createRoom', { projectId, roomName, members: at === 0 ? [rohan._id] : [] })),
+  );
   await archive(joseph._id);
 
   const said = await Promise.all([
@@ -160,6 +165,8 @@ test('a client’s comments reach the owner if nobody else is left who would get
   ]);
   expect(said.map(({ status }) => status)).toEqual([200, 200]);
   expect(await bells(asha)).toEqual(expect.arrayContaining(['Rohan Iyer on “Doors”: Which side?', 'Rohan Iyer on “Doors.pdf”: Which side?']));
+  const joined = await read<Channel[]>(asha, `/rooms/get-room-by-projectId?projectId=${projectId}`);
+  expect(joined.filter(({ roomName }) => channels.includes(roomName)).map(({ _id }) => _id)).toEqual([doors.body._id]);
 });
 
 test('who gave a task goes on with it, or the owner if that user has left, too', async () => {

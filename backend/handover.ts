@@ -1,4 +1,5 @@
 import { type Caller, undeletedProjects } from './access.ts';
+import { keepReader, type Room } from './chat/rooms.ts';
 import { updateApprovalRequests } from './files/approvals.ts';
 import { askToDecide } from './orders/changes.ts';
 import { ordersOf } from './orders/orders.ts';
@@ -9,7 +10,8 @@ const pendingOrders = (caller: Caller) => ordersOf(caller, undeletedProjects(cal
 
 /**
  * Call this before changing members or roles, and the returned function after the change. If somebody can't approve any
- * more, that function passes the open requests on to those who can, with a task and a notification.
+ * more, that function passes the open requests on to those who can, with a task and a notification. It also makes sure that
+ * somebody reads what clients write.
  */
 export function watchApprovals(caller: Caller): () => void {
   const asked = new Map(pendingOrders(caller).map(({ _id, assignedTo }) => [_id, assignedTo]));
@@ -22,5 +24,6 @@ export function watchApprovals(caller: Caller): () => void {
       updateApprovalRequests(caller, projectId);
     }
     for (const task of open) passOnRequest(caller, task);
+    for (const room of caller.database.list<Room>('rooms', caller.firm)) keepReader(caller, room);
   };
 }

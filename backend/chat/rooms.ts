@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 import type { ChatMessage, ChatRoom } from '../../src/domain/chat/types.ts';
 import type { Caller } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
+import { whoCanAct } from '../people/actors.ts';
+import type { User } from '../people/users.ts';
 import { refuse, requireRecord } from '../service.ts';
 
 /** A record of "rooms". Removed people are only in `removedMembers`, no longer in `members`. */
@@ -38,6 +40,18 @@ export function joinedRoom(call: Asks, roomId: string): Room & Stored {
 export function joinedChannel(call: Asks, roomId: string): Room & Stored & { projectId: string } {
   const { projectId, ...room } = joinedRoom(call, roomId);
   return projectId ? { ...room, projectId } : refuse(400, 'Two people’s own room stays as it is');
+}
+
+/** Adds the owner to a project's channel if all colleagues in it have left the firm: otherwise nobody reads what its client writes. */
+export function keepReader(caller: Caller, { _id, projectId, isDeleted, members, removedMembers }: Room & Stored) {
+  const { database } = caller;
+  const staff = members.filter((userId) => !database.get<User>('users', userId)?.isClient);
+  const readers = whoCanAct(caller, staff).filter((userId) => !staff.includes(userId));
+  if (!projectId || isDeleted || staff.length === members.length || readers.length === 0) return;
+  database.change<Room>('rooms', _id, {
+    members: [...members, ...readers],
+    removedMembers: removedMembers.filter(({ userId }) => !readers.includes(userId)),
+  });
 }
 
 /** Returns the messages of a room, the oldest first. */
