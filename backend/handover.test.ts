@@ -1,7 +1,7 @@
 /** @services */
 import type { Channel } from '@/domain/chat/types';
 import type { FileContainer } from '@/domain/drawings/types';
-import { awaitedIn } from '@/domain/files/reviews';
+import { awaitedApprovers } from '@/domain/files/reviews';
 import type { FileReview } from '@/domain/files/types';
 import type { Observation } from '@/domain/observations/types';
 import { enableTakeAction, poNumber } from '@/domain/orders/rules';
@@ -66,7 +66,7 @@ test('files are reviewed by those who remain, and by the owner if nobody does', 
   const approve = async (person: Person, { fileIds }: FileReview) =>
     (await as(person, '/api/file/approve-file', { fileId: fileIds })).status;
   const [, alone] = await reviews();
-  expect(awaitedIn(alone)).toEqual([asha._id]);
+  expect(awaitedApprovers(alone)).toEqual([asha._id]);
   expect(await bells(asha)).toContain(`Kabir Sethi asks you to approve “${alone.reviewName}”`);
 
   await archive(joseph._id, false);
@@ -79,7 +79,7 @@ test('files are reviewed by those who remain, and by the owner if nobody does', 
   expect(await bells(vikram)).toContain('Kabir Sethi asks you to approve “Stairs”');
   const stairs = (await reviews()).at(-1)!;
   expect([await approve(asha, stairs), await approve(vikram, stairs), await approve(asha, alone)]).toEqual([409, 200, 200]);
-  expect((await reviews()).slice(1).flatMap(awaitedIn)).toEqual([]);
+  expect((await reviews()).slice(1).flatMap(awaitedApprovers)).toEqual([]);
 });
 
 test('quotations go on: drafts, and those that wait for an approval', async () => {

@@ -4,10 +4,10 @@ import type { Database, Stored } from './database.ts';
 import { Refusal, refuse } from './service.ts';
 
 /** What a save did to one record: its earlier state, unless the save added it, and a digest of its new state. */
-type Written = { collection: string; id: string; before?: Stored; left: string };
+type RecordChange = { collection: string; id: string; before?: Stored; left: string };
 
 /** What the services remember of a save: the answer to a request with an "Idempotency-Key", the records that it wrote and its numbers. */
-type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
+type Save = { body: string; answer: unknown; written: RecordChange[]; numbers: Record<string, number[]> };
 
 /**
  * The collections that remember saves, and for how long. Saves take much memory, as they contain copies of records. Those
@@ -99,7 +99,7 @@ export function saveOnce(
     return answer;
   }
   const original = new Map(first?.written.map((one) => [`${one.collection} ${one.id}`, one]));
-  const written = database.written().map(({ collection, id, before }): Written => {
+  const written = database.written().map(({ collection, id, before }): RecordChange => {
     const earliest = original.get(`${collection} ${id}`) ?? { before };
     return { collection, id, before: earliest.before, left: digestOf(database.get(collection, id)) };
   });

@@ -107,7 +107,7 @@ export function checkShape(body: unknown) {
   walk(body, 0);
 }
 
-type Tells = Record<string, (...given: never[]) => void>;
+type Callbacks = Record<string, (...given: never[]) => void>;
 
 type Mail = Parameters<Context['mail']>[0];
 
@@ -137,7 +137,7 @@ export function sendMails({ database, mail }: Context) {
  * Runs `work` as one transaction. Push messages, disconnections and the functions of `more` wait until its changes are
  * stored. Mails are stored with the changes, so that none is lost.
  */
-export function transact<More extends Tells, Result>(context: Context, more: More, work: (told: Context & More) => Result): Result {
+export function transact<More extends Callbacks, Result>(context: Context, more: More, work: (told: Context & More) => Result): Result {
   const afterwards: (() => void)[] = [];
   const { database, push, disconnect } = context;
   let hasMail = false;
@@ -147,7 +147,7 @@ export function transact<More extends Tells, Result>(context: Context, more: Mor
   };
   const later = Object.entries({ push, disconnect, ...more }).map(([name, tell]) => [
     name,
-    (...given: never[]) => void afterwards.push(() => (tell as Tells[string])(...given)),
+    (...given: never[]) => void afterwards.push(() => (tell as Callbacks[string])(...given)),
   ]);
   const result = database.transaction(() => work({ ...context, ...Object.fromEntries(later), mail }));
   if (hasMail) sendMails(context);

@@ -15,8 +15,6 @@ export type Message = Omit<ChatMessage, '_id' | 'createdAt'>;
 /** A record of "readMarks": the time of the latest message that a user has read in a room. */
 export type ReadMark = { room: string; userId: string; until: string };
 
-type Asks = Pick<Caller, 'database' | 'firm' | 'user'>;
-
 /** Returns an id that is computed from the given values, so that the same record can't be added twice. */
 export const derivedId = (...parts: string[]) => createHash('sha256').update(JSON.stringify(parts)).digest('hex').slice(0, 24);
 
@@ -26,18 +24,18 @@ const isMember = ({ members }: Room, userId: string) => members.includes(userId)
 export const canRead = (room: Room, userId: string) =>
   !room.isDeleted && (isMember(room, userId) || room.removedMembers.some((removed) => removed.userId === userId));
 
-export function reachRoom(call: Asks, roomId: string): Room & Stored {
+export function reachRoom(call: Caller, roomId: string): Room & Stored {
   const room = requireRecord<Room>(call, 'rooms', roomId);
   return canRead(room, call.user._id) ? room : refuse(404, 'No such room');
 }
 
 /** Returns a room in which the caller may write and change the members. Refuses people who were removed. */
-export function joinedRoom(call: Asks, roomId: string): Room & Stored {
+export function joinedRoom(call: Caller, roomId: string): Room & Stored {
   const room = reachRoom(call, roomId);
   return isMember(room, call.user._id) ? room : refuse(403, 'You were removed from this channel');
 }
 
-export function joinedChannel(call: Asks, roomId: string): Room & Stored & { projectId: string } {
+export function joinedChannel(call: Caller, roomId: string): Room & Stored & { projectId: string } {
   const { projectId, ...room } = joinedRoom(call, roomId);
   return projectId ? { ...room, projectId } : refuse(400, 'Two people’s own room stays as it is');
 }

@@ -47,7 +47,7 @@ export function reachEntry(caller: Caller, id: string): { entry: StoredDrawing; 
   return { entry, project: reachProject(caller, entry.projectId) };
 }
 
-export type Found = ReturnType<typeof reachFile>;
+export type FoundFile = ReturnType<typeof reachFile>;
 
 export function reachFile(caller: Caller, { id, fileId }: { id: string; fileId: string }) {
   const { entry, project } = reachEntry(caller, id);
@@ -56,7 +56,7 @@ export function reachFile(caller: Caller, { id, fileId }: { id: string; fileId: 
 }
 
 /** Finds a file by its `uuId`, which stays the same in all versions. */
-export function reachByUuId(caller: Caller, uuId: string): Found {
+export function reachByUuId(caller: Caller, uuId: string): FoundFile {
   for (const { _id, fileDetails } of caller.database.list<Drawing>('drawings', caller.firm)) {
     const file = fileDetails.find((one) => one.uuId === uuId);
     if (file) return reachFile(caller, { id: _id, fileId: file._id });
@@ -64,7 +64,7 @@ export function reachByUuId(caller: Caller, uuId: string): Found {
   return refuse(404, 'No such file');
 }
 
-export function changeFile({ database }: Caller, { entry, file }: Found, changes: Partial<DrawingFile>) {
+export function changeFile({ database }: Caller, { entry, file }: FoundFile, changes: Partial<DrawingFile>) {
   const changed = { ...file, ...changes, updateTime: new Date().toISOString() };
   // Read the folder again: this request may have changed another file in it.
   const { fileDetails } = database.get<Drawing>('drawings', entry._id) ?? entry;
@@ -77,7 +77,7 @@ export function changeFile({ database }: Caller, { entry, file }: Found, changes
  * Removes a file from the client's list; the firm keeps it. If the client was still asked to approve it, that request ends,
  * so that the firm can ask again.
  */
-export function unshare(caller: Caller, found: Found) {
+export function unshare(caller: Caller, found: FoundFile) {
   const { clientId } = found.project;
   const withdrawn = isAwaitingApprovalBy(found.file, clientId) && { isSendForApproval: false, approvalRequestTo: undefined };
   const shareWith = found.file.shareWith.filter((id) => id !== clientId);
@@ -89,7 +89,7 @@ export function deleteCommentsOnFile(caller: Caller, { _id }: DrawingFile) {
   for (const comment of commentsOnFile(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
 }
 
-export function removeFile(caller: Caller, { entry, file }: Found) {
+export function removeFile(caller: Caller, { entry, file }: FoundFile) {
   deleteCommentsOnFile(caller, file);
   const fileDetails = entry.fileDetails.filter(({ _id }) => _id !== file._id);
   caller.database.change<Drawing>('drawings', entry._id, { fileDetails });

@@ -15,7 +15,7 @@ import {
   changeFile,
   entryAnswer,
   deleteCommentsOnFile,
-  type Found,
+  type FoundFile,
   isShownTo,
   logChange,
   reachByUuId,
@@ -36,7 +36,7 @@ const pairs = list(pair, 100);
 const detail = shortText.optional();
 
 /** Refuses the request unless the file is in one of these states. A colleague may have changed its state meanwhile. */
-function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) {
+function checkState({ file }: FoundFile, ...states: ReturnType<typeof getStatus>[]) {
   if (!states.includes(getStatus(file))) refuse(409, 'The file has moved on meanwhile');
 }
 
@@ -46,7 +46,7 @@ function logForClient(...entry: Parameters<typeof logChange>) {
 }
 
 /** Notifies the receivers of what the caller did with the file. `words` gets the file's name and returns the text. */
-function notify(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
+function notify(call: Caller, { project, file }: FoundFile, receivers: string[], words: (name: string) => string) {
   const [receiverId, ...extraUserIds] = receivers;
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
   // The app uses this name to choose the list that the notification opens: clients and staff have different ones.
@@ -55,7 +55,7 @@ function notify(call: Caller, { project, file }: Found, receivers: string[], wor
 }
 
 /** Returns who is notified about a shared file: the firm if the client did something with it, otherwise the client. */
-function receiversOnOtherSide(caller: Caller, { entry, project, file }: Found) {
+function receiversOnOtherSide(caller: Caller, { entry, project, file }: FoundFile) {
   if (file.isSharedWithClient !== 1) return [];
   return caller.user.isClient ? whoCanAct(caller, [entry.userId, project.projectAdmin], right) : [project.clientId];
 }

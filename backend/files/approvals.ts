@@ -1,4 +1,4 @@
-import { awaitedIn } from '../../src/domain/files/reviews.ts';
+import { awaitedApprovers } from '../../src/domain/files/reviews.ts';
 import { DAY } from '../../src/services/days.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
@@ -58,7 +58,7 @@ export function updateApprovalRequests(caller: Caller, projectId: string) {
 
   for (const review of reviewsIn(caller, [project])) {
     const shown = filesToReview(caller, review);
-    const asked = shown.length > 0 ? awaitedIn(review) : [];
+    const asked = shown.length > 0 ? awaitedApprovers(review) : [];
     for (const { _id } of shown) if (asked.length > 0 && !awaited.has(_id)) awaited.set(_id, asked[0]);
 
     const tasks = open.filter(({ fileReview }) => fileReview?._id === review._id);

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { approverTypes, awaitedIn, isApproved, mostApprovers } from '../../src/domain/files/reviews.ts';
+import { approverTypes, awaitedApprovers, isApproved, mostApprovers } from '../../src/domain/files/reviews.ts';
 import type { FileReview } from '../../src/domain/files/types.ts';
 import { type Caller, reachProject, undeletedProjects } from '../access.ts';
 import { addNotification } from '../notifications/routes.ts';
@@ -98,7 +98,7 @@ export const reviewRoutes = [
       const mine = reviewsIn(call, undeletedProjects(call)).filter(
         ({ fileIds, approvers }) => fileIds.every((one) => given.has(one)) && approvers.some(({ userId }) => userId === call.user._id),
       );
-      const open = mine.filter((review) => awaitedIn(review).includes(call.user._id));
+      const open = mine.filter((review) => awaitedApprovers(review).includes(call.user._id));
       // A colleague may have archived the files since the caller was asked.
       const waiting = open.filter((review) => filesToReview(call, review).length > 0);
       // The caller has approved already: the app has repeated the request after a lost answer.

@@ -7,7 +7,18 @@ import { id, ignored, link, list, shortText, text } from '../schemas.ts';
 import { refuse, requireRecord, route } from '../service.ts';
 import { updateApprovalRequests } from './approvals.ts';
 import type { File, Folder } from './records.ts';
-import { checkMayDelete, entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isInArchive, type StoredFile, type StoredFolder, unarchivedFolder } from './tree.ts';
+import {
+  checkMayDelete,
+  fileAnswer,
+  folderAnswer,
+  foldersAbove,
+  type FoundEntry,
+  isInArchive,
+  reachEntries,
+  type StoredFile,
+  type StoredFolder,
+  unarchivedFolder,
+} from './tree.ts';
 
 const LONGEST_NAME = 24;
 const folderName = z.string().min(1).max(LONGEST_NAME);
@@ -61,7 +72,7 @@ function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolde
 }
 
 /** Updates the approvals in the projects of these entries, because nobody is asked to approve archived files. */
-function updateApprovalsOf(caller: Caller, found: Found[]) {
+function updateApprovalsOf(caller: Caller, found: FoundEntry[]) {
   for (const projectId of new Set(found.map(({ entry }) => entry.projectId))) updateApprovalRequests(caller, projectId);
 }
 
@@ -205,7 +216,7 @@ export const fileRoutes = [
     right: 'fileManager.view',
     body: ids,
     run: (call) => {
-      const found = entriesOf(call, call.body.ids);
+      const found = reachEntries(call, call.body.ids);
       for (const { collection, entry } of found) {
         call.database.change<Folder | File>(collection, entry._id, { isArchived: true });
       }
@@ -229,7 +240,7 @@ export const fileRoutes = [
     right: 'fileManager.view',
     body: ids,
     run: (call) => {
-      const found = entriesOf(call, call.body.ids);
+      const found = reachEntries(call, call.body.ids);
       for (const { collection, entry } of found) {
         call.database.change<Folder | File>(collection, entry._id, { isArchived: false });
         // Restore the folders above it too: the entry would stay hidden in an archived one.
@@ -246,7 +257,7 @@ export const fileRoutes = [
     right: 'fileManager.view',
     body: ids,
     run: (call) => {
-      for (const { collection, entry } of entriesOf(call, call.body.ids)) {
+      for (const { collection, entry } of reachEntries(call, call.body.ids)) {
         // A colleague may have restored the entry meanwhile.
         if (!entry.isArchived) refuse(409, 'Only what is archived can be deleted');
         const { folders, files } = collection === 'folders' ? contentOf(call, entry) : { folders: [], files: [] };

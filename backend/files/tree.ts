@@ -64,10 +64,10 @@ export function checkMayDelete(caller: Caller, entries: { userId: string }[]) {
   if (entries.some(({ userId }) => userId !== caller.user._id)) checkRight(caller, 'fileManager.edit');
 }
 
-export type Found = { collection: 'folders'; entry: StoredFolder } | { collection: 'files'; entry: StoredFile };
+export type FoundEntry = { collection: 'folders'; entry: StoredFolder } | { collection: 'files'; entry: StoredFile };
 
 /** Returns the folders and files with these ids. Refuses those of projects that the caller may not open. */
-export const entriesOf = (caller: Caller, ids: string[]): Found[] =>
+export const reachEntries = (caller: Caller, ids: string[]): FoundEntry[] =>
   ids.map((id) => {
     const isFolder = caller.database.get('folders', id) !== undefined;
     const found = isFolder

@@ -63,7 +63,7 @@ function ownLead(caller: AnyCall, leadId: string): Lead & Stored {
 const refuseDuplicateEmail = () => refuse(409, 'Another lead has this e-mail address', { responseType: 'ALREADY_EXIST' });
 
 /** Returns a mail's HTML for the plain text that the user wrote to a lead. */
-const mailOf = (written: string) => `<p>${escapeHtml(written.trim()).replaceAll(/\r?\n/g, '<br>\n')}</p>`;
+const mailHtml = (written: string) => `<p>${escapeHtml(written.trim()).replaceAll(/\r?\n/g, '<br>\n')}</p>`;
 
 export const leadRoutes = [
   route('GET', '/user/newLeadCount', {
@@ -265,7 +265,7 @@ export const leadRoutes = [
     run(caller) {
       const { user, mail, body } = caller;
       if (!body.to.length || !body.to.every(isEmail)) refuse(400, 'to: is no e-mail address');
-      mail({ to: body.to, subject: body.subject, html: mailOf(body.emailBody), replyTo: user.email });
+      mail({ to: body.to, subject: body.subject, html: mailHtml(body.emailBody), replyTo: user.email });
     },
   }),
 ];

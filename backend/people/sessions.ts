@@ -29,15 +29,15 @@ export function sessionOf(database: Database, token: unknown) {
   return isOpen ? { user, firm: user.firm, sessionId: session._id } : undefined;
 }
 
-type Ending = { database: Database; disconnect(sessionId: string): void };
+type SessionContext = { database: Database; disconnect(sessionId: string): void };
 
-export function endSession({ database, disconnect }: Ending, sessionId: string) {
+export function endSession({ database, disconnect }: SessionContext, sessionId: string) {
   database.remove('sessions', sessionId);
   disconnect(sessionId);
 }
 
 /** Ends all sessions of a user, except the one that sent the request. */
-export function endSessionsOf(call: Ending & { sessionId?: string }, user: User & Stored) {
+export function endSessionsOf(call: SessionContext & { sessionId?: string }, user: User & Stored) {
   for (const session of call.database.list<Session>('sessions', user.firm)) {
     if (session.userId === user._id && session._id !== call.sessionId) endSession(call, session._id);
   }
@@ -47,7 +47,7 @@ export function endSessionsOf(call: Ending & { sessionId?: string }, user: User 
  * Ends all sessions of a closed account. The one that sent the request stays valid for another minute, so that the app can
  * repeat it after a lost answer. Repeating doesn't prolong the minute.
  */
-export function closeSessionsOf(call: Ending & { sessionId: string }, user: User & Stored) {
+export function closeSessionsOf(call: SessionContext & { sessionId: string }, user: User & Stored) {
   endSessionsOf(call, user);
   const { until = new Date(Date.now() + 60_000).toISOString() } = call.database.get<Session>('sessions', call.sessionId) ?? {};
   call.database.change<Session>('sessions', call.sessionId, { until });

@@ -1,12 +1,12 @@
 import type { Task } from './records.ts';
 
-type Asked = Pick<
+type ApprovalDetails = Pick<
   Task,
   'featureName' | 'quotationId' | 'fileReview' | 'projectId' | 'assignedTo' | 'assignedBy' | 'startDate' | 'endDate'
 > & { /** The name of what is to be approved. */ title: string; note: string };
 
 /** Returns a task that asks somebody to approve a record of another feature. */
-export const approvalTask = ({ title, note, ...asked }: Asked): Task => ({
+export const approvalTask = ({ title, note, ...asked }: ApprovalDetails): Task => ({
   taskType: 'Approval Task',
   newTaskType: 'Task',
   name: `Approve ${title}`,

@@ -5,7 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { ProjectName } from '@/components/portal/ProjectName';
 import { textScale, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
-import { longestWord } from './fitting';
+import { longestWordWidth } from './fitting';
 
 type Props = {
   title: string;
@@ -30,7 +30,7 @@ const MAX_TITLE_SCALE = 1.5;
  * second line.
  */
 const widthOfTitle = (title: string) =>
-  isEnlarged ? Math.min(longestWord(title) * type.title.fontSize * Math.min(textScale(), MAX_TITLE_SCALE) + 2 * space.xs, WIDEST) : 0;
+  isEnlarged ? Math.min(longestWordWidth(title) * type.title.fontSize * Math.min(textScale(), MAX_TITLE_SCALE) + 2 * space.xs, WIDEST) : 0;
 const WIDEST = 240;
 const isEnlarged = textScale() > 1;
 

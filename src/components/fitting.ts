@@ -21,7 +21,7 @@ const widthsOf = (text: string) =>
   text.split(/[ \n\u200B]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
 
 /** Returns the width of the text's longest word as a multiple of its font size. */
-export const longestWord = (text: string) => Math.max(...widthsOf(text));
+export const longestWordWidth = (text: string) => Math.max(...widthsOf(text));
 
 /**
  * Returns the font size at which no word breaks and the text fits into `lines`. `scale` is how much the phone enlarges

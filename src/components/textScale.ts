@@ -1,6 +1,6 @@
 import { Dimensions, PixelRatio } from 'react-native';
 import { type } from '@/theme';
-import { joinCurrencySign, longestWord } from './fitting';
+import { joinCurrencySign, longestWordWidth } from './fitting';
 
 /** Returns how much the user has enlarged the text on their phone. Smaller text counts as 1. */
 export const textScale = () => Math.max(PixelRatio.getFontScale(), 1);
@@ -19,7 +19,7 @@ export const isLargeText = () => textScale() >= 1.5;
 
 /** Whether the user has enlarged the text so much that its longest word or amount doesn't fit into half of a card. */
 export const needsWholeLine = (text: string) =>
-  isLargeText() && longestWord(joinCurrencySign(text)) * type.label.fontSize * textScale() > 0.38 * Dimensions.get('window').width;
+  isLargeText() && longestWordWidth(joinCurrencySign(text)) * type.label.fontSize * textScale() > 0.38 * Dimensions.get('window').width;
 
 /** The style of a column in a row with `wrapIfLargeText()`. In large text, two columns share a line if `text` leaves room. */
 export const flexColumn = (share: number, text = '') =>

@@ -3,7 +3,7 @@ import { type PickedFile, PickingCancelled } from './pickedFile';
 
 export { type PickedFile, PickingCancelled } from './pickedFile';
 
-export type Wanted = {
+export type PickOptions = {
   /** Media types such as "application/pdf" or "image/*". Without them the user can pick any file. */
   types?: string[];
   /** Lets the user pick only images. */
@@ -12,7 +12,7 @@ export type Wanted = {
 };
 
 /** Opens the system's file picker. Rejects with `PickingCancelled` if the user closes it without a choice. */
-export async function pickDocument({ images = false, types, multiple = false }: Wanted = {}): Promise<PickedFile[]> {
+export async function pickDocument({ images = false, types, multiple = false }: PickOptions = {}): Promise<PickedFile[]> {
   const result = await getDocumentAsync({ type: images ? 'image/*' : (types ?? '*/*'), multiple, base64: false });
   if (result.canceled) throw new PickingCancelled();
   return result.assets.map(({ uri, name, mimeType, size }) => ({ uri, name, type: mimeType || 'application/octet-stream', size }));

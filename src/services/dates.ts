@@ -31,7 +31,7 @@ export const sameDayEverywhere = (value: DateValue): Date | undefined => {
 };
 
 /** Reads a date, or a time such as "9:05 PM", which becomes that time today. */
-export function clockTime(value: DateValue): Date | undefined {
+export function parseDateOrTime(value: DateValue): Date | undefined {
   const time = dayjs(value, 'h:mm A', true);
   return time.isValid() ? time.toDate() : momentOf(value);
 }

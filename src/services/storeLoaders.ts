@@ -18,10 +18,10 @@ import { signedInUserId, userIdParam } from './signedInUser';
 const orEmpty = <Entry>(body: Entry[] | null | undefined) => body ?? [];
 const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(body ?? []);
 
-type Asked<Body> = Promise<RequestResult<Body>>;
+type PendingAnswer<Body> = Promise<RequestResult<Body>>;
 
 /** Passes a readable answer on to `receive`. Returns whether there was one. */
-async function load<Body, T>(answer: Asked<Body>, read: (body: Body) => T | undefined, receive: (found: T) => void): Promise<boolean> {
+async function load<Body, T>(answer: PendingAnswer<Body>, read: (body: Body) => T | undefined, receive: (found: T) => void): Promise<boolean> {
   const userId = signedInUserId();
   const { data, error } = readAnswer(await answer, read);
   if (error) logFailure('Error while loading : ', error);
@@ -34,7 +34,7 @@ async function load<Body, T>(answer: Asked<Body>, read: (body: Body) => T | unde
 const latestRequests = new Map<string, unknown>();
 
 function loadIntoStore<Body, Payload>(
-  answer: Asked<Body>,
+  answer: PendingAnswer<Body>,
   action: { type: string; (payload: Payload): UnknownAction },
   read: (body: Body) => Payload | undefined,
 ) {
@@ -100,7 +100,7 @@ const countUnread = (rooms: Room[] | null) =>
   (rooms ?? []).reduce((sum, { unReadCount }) => sum + (Number.parseInt(String(unReadCount), 10) || 0), 0);
 
 /** Counts the user's unread chat messages and puts the number into the store. `rooms` can be a running request. */
-export async function getUnreadMsgCountFunction(userId: string | null | undefined, rooms?: Asked<Room[]>) {
+export async function getUnreadMsgCountFunction(userId: string | null | undefined, rooms?: PendingAnswer<Room[]>) {
   if (!userId) return;
   await loadIntoStore(rooms ?? get('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);
 }

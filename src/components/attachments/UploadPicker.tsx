@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { IconTile } from '@/components/buttons/IconTile';
 import type { IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { pickDocument, type PickedFile, type Wanted } from '@/platform/documentPicker';
+import { pickDocument, type PickedFile, type PickOptions } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import type { StoredFile } from '@/platform/pickedFile';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { pickAndStore, retryWhenOnline, type Storing, toStorage } from './pickFile';
+import { pickAndStore, retryWhenOnline, type StoreOptions, toStorage } from './pickFile';
 
-type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: Wanted) => Promise<PickedFile[]> };
+type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: PickOptions) => Promise<PickedFile[]> };
 
 const photoSources: Source[] = [
   {
@@ -31,7 +31,7 @@ const sources: Source[] = [
   { label: 'File Manager', icon: 'folder', pick: (_, documents) => pickDocument(documents) },
 ];
 
-export type PickerProps = Omit<Storing, 'onStored'> & {
+export type PickerProps = Omit<StoreOptions, 'onStored'> & {
   /**
    * Called with true before the user picks and with false once the files are stored, even after this component has
    * unmounted. Until then the form must not be sent, or it would lack the files.
@@ -48,11 +48,11 @@ export type PickerProps = Omit<Storing, 'onStored'> & {
 
 type Props = PickerProps & {
   /** Which files the file manager offers, and whether the user can pick several. The default is one PDF or picture. */
-  documents?: Wanted;
+  documents?: PickOptions;
   onStored: (link: string, file: StoredFile) => void;
 };
 
-const pagesAndPictures: Wanted = { types: ['application/pdf', 'image/*'] };
+const pagesAndPictures: PickOptions = { types: ['application/pdf', 'image/*'] };
 
 /** Lets the user take a photo or pick files, and stores them. */
 export function UploadPicker({ onStored, onUploading, children, documents = pagesAndPictures, ...props }: Props) {

@@ -57,7 +57,7 @@ export const askToRetry = () =>
     }),
   );
 
-export type Storing = {
+export type StoreOptions = {
   keyPrefix?: UploadOptions['keyPrefix'];
   /** Uploads each file. By default it goes to the file storage. */
   send?: Send;
@@ -75,7 +75,7 @@ export type Storing = {
  */
 export async function pickAndStore(
   pick: () => Promise<PickedFile[]>,
-  { keyPrefix, send = toStorage(keyPrefix), accepts = () => true, failure = NOT_UPLOADED, onStored }: Storing = {},
+  { keyPrefix, send = toStorage(keyPrefix), accepts = () => true, failure = NOT_UPLOADED, onStored }: StoreOptions = {},
 ): Promise<StoredFile[]> {
   const stored: StoredFile[] = [];
   try {

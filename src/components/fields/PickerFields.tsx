@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { clockTime, type DateValue, formatDate, momentOf } from '@/services/dates';
+import { type DateValue, formatDate, momentOf, parseDateOrTime } from '@/services/dates';
 import { DatePicker } from './DatePicker';
 import { TextField } from './TextField';
 import { TimePicker } from './TimePicker';
@@ -70,7 +70,7 @@ type TimeProps = Moment &
 
 export function TimeField({ value, onPick, format = 'h:mm A', icon = 'clock-outline', ...look }: TimeProps) {
   const [open, setOpen] = useState(false);
-  const time = clockTime(value);
+  const time = parseDateOrTime(value);
   return (
     <>
       <FieldButton {...look} shown={time ? formatDate(time, format) : ''} icon={icon} onPress={() => setOpen(true)} />

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { askToRetry, pickAndStore, type Storing } from '@/components/attachments/pickFile';
+import { askToRetry, pickAndStore, type StoreOptions } from '@/components/attachments/pickFile';
 import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { pickDocument } from '@/platform/documentPicker';
 import type { StoredFile } from '@/platform/pickedFile';
@@ -20,7 +20,7 @@ export function showUpload(name: string): () => void {
   return () => runningUploads.set(runningUploads.get().toSpliced(runningUploads.get().indexOf(name), 1));
 }
 
-type Saving<Saved> = {
+type SaveRequests<Saved> = {
   /** Adds the uploaded file to the project. May be called several times. */
   save: () => Promise<RequestResult<Saved>>;
   /** Looks for the uploaded file among those of the project. */
@@ -31,7 +31,7 @@ type Saving<Saved> = {
  * Saves the record of an uploaded file. After a lost connection or a server error the user can retry, but not after a
  * refusal. Returns undefined if the file was not saved.
  */
-async function saveWithRetry<Saved>(saving: Saving<Saved>): Promise<{ saved: Saved } | undefined> {
+async function saveWithRetry<Saved>(saving: SaveRequests<Saved>): Promise<{ saved: Saved } | undefined> {
   const { data, error } = await saving.save();
   if (!error) return { saved: data };
   if ((error.response?.status ?? 500) < 500) {
@@ -47,8 +47,8 @@ async function saveWithRetry<Saved>(saving: Saving<Saved>): Promise<{ saved: Sav
 
 /** Lets the user pick a file, uploads it and adds it to a project. Returns undefined if it was not added. */
 export async function uploadFile<Saved>(
-  saving: (file: StoredFile) => Saving<Saved>,
-  storing: Pick<Storing, 'keyPrefix' | 'send'> = {},
+  saving: (file: StoredFile) => SaveRequests<Saved>,
+  storing: Pick<StoreOptions, 'keyPrefix' | 'send'> = {},
 ): Promise<{ saved: Saved } | undefined> {
   let ended = () => {};
   const pick = async () => {

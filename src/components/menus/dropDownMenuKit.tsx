@@ -118,10 +118,10 @@ export const DropDownMenu4 = <Row,>(props: TextMenuProps<Row>) => (
 );
 
 /** The props of a menu that knows its rows' texts: callers may leave out the functions for them. */
-type Known<Row, Texts extends 'selectedButtonItem' | 'selectedRowItem'> = Omit<TextMenuProps<Row>, Texts> &
+type KnownTexts<Row, Texts extends 'selectedButtonItem' | 'selectedRowItem'> = Omit<TextMenuProps<Row>, Texts> &
   Partial<Pick<TextMenuProps<Row>, Texts>>;
 type TickProps = { selectedItem?: string | number; buttonBackground?: string };
-type TickBase<Row> = Known<Row, 'selectedRowItem'> & TickProps & { shown: keyof Row; compared: keyof Row };
+type TickBase<Row> = KnownTexts<Row, 'selectedRowItem'> & TickProps & { shown: keyof Row; compared: keyof Row };
 
 /** A menu that shows the field `shown` of each row, and ticks the row whose field `compared` equals `selectedItem`. */
 function TickMenu<Row>({ shown, compared, selectedItem, buttonBackground = colors.white, ...props }: TickBase<Row>) {
@@ -136,17 +136,17 @@ function TickMenu<Row>({ shown, compared, selectedItem, buttonBackground = color
   );
 }
 
-export const DropDownMenu5 = <Row extends { month: string }>(props: Known<Row, 'selectedRowItem'> & TickProps) => (
+export const DropDownMenu5 = <Row extends { month: string }>(props: KnownTexts<Row, 'selectedRowItem'> & TickProps) => (
   <TickMenu {...props} placeHolder={String(props.selectedItem || props.placeHolder || '')} shown="month" compared="month" />
 );
 
 export const DropDownMenu6 = <Row extends { name: string; index: string | number }>(
-  props: Known<Row, 'selectedRowItem'> & TickProps,
+  props: KnownTexts<Row, 'selectedRowItem'> & TickProps,
 ) => <TickMenu {...props} shown="name" compared="index" />;
 
 // The button always shows the caller's `selectedItemName`, not the row that the user picked.
 export const DropDownMenu7 = <Row extends { _id: string; name: string }>(
-  props: Known<Row, 'selectedButtonItem' | 'selectedRowItem'> & TickProps & { selectedItemName: string },
+  props: KnownTexts<Row, 'selectedButtonItem' | 'selectedRowItem'> & TickProps & { selectedItemName: string },
 ) => <TickMenu {...props} selectedButtonItem={() => props.selectedItemName} shown="name" compared="_id" />;
 
 export function OnlyDropDownMenu<Row>(props: Omit<TextMenuProps<Row>, 'search' | 'noBorders'>) {

@@ -1,7 +1,7 @@
 export type Box = { x: number; y: number; width: number; height: number };
 export type Size = { width: number; height: number };
 
-type Wish = {
+type ListOptions = {
   /** The height at which the list shows all rows. */
   height: number;
   width?: number;
@@ -20,7 +20,7 @@ const GAP = 4;
  * Returns where a list opens: below its button, or above it if there is more room. A list at an `edge` that fits neither
  * way may cover the button.
  */
-export function placeList(button: Box, page: Size, { height, width, edge, beside = false }: Wish): Place {
+export function placeList(button: Box, page: Size, { height, width, edge, beside = false }: ListOptions): Place {
   const under = page.height - MARGIN - (beside ? button.y : button.y + button.height + GAP);
   const over = (beside ? button.y + button.height : button.y - GAP) - MARGIN;
   const covers = edge !== undefined && !beside && Math.max(under, over) < height;
@@ -32,7 +32,7 @@ export function placeList(button: Box, page: Size, { height, width, edge, beside
   return { ...vertical, ...horizontal(button, page, { width, edge, beside }) };
 }
 
-function horizontal(button: Box, page: Size, { width, edge, beside }: Omit<Wish, 'height'>): Omit<Place, 'maxHeight'> {
+function horizontal(button: Box, page: Size, { width, edge, beside }: Omit<ListOptions, 'height'>): Omit<Place, 'maxHeight'> {
   if (edge) return { [edge]: MARGIN, width };
   const right = button.x + button.width;
   if (beside) {

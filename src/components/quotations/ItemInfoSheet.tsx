@@ -42,7 +42,7 @@ function Info({ item: { itemdesc, newSize, newFabric, cI, itemSpec } }: Pick<Pro
 }
 
 /** Returns a dash for a field that was left empty, and nothing for one that the item doesn't have. */
-const shown = (text: string | undefined) => (text === '' ? '-' : text);
+const dashIfEmpty = (text: string | undefined) => (text === '' ? '-' : text);
 
 const Section = ({ title, cells = [], note }: { title: string; cells?: Cells; note: string | undefined }) => (
   <View style={styles.section}>
@@ -54,14 +54,14 @@ const Section = ({ title, cells = [], note }: { title: string; cells?: Cells; no
         {cells.map(([label, text]) => (
           <View key={label} style={styles.cell}>
             <Text style={styles.label}>{label}</Text>
-            <Text style={type.body}>{shown(text)}</Text>
+            <Text style={type.body}>{dashIfEmpty(text)}</Text>
           </View>
         ))}
       </View>
     )}
     <View>
       <Text style={styles.label}>NOTE</Text>
-      <Text style={type.body}>{shown(note)}</Text>
+      <Text style={type.body}>{dashIfEmpty(note)}</Text>
     </View>
   </View>
 );

@@ -5,7 +5,7 @@ import { signedInUserId, userIdParam } from '@/services/signedInUser';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
 import { findUser } from '@/services/userLookup';
 import { getRoomEntries, markRoomRead } from './requests';
-import { isPersonal, otherOf } from './rules';
+import { isPersonal, otherMemberOf } from './rules';
 import type { ListedRoom, RoomEntry } from './types';
 
 let marking: Promise<unknown> = Promise.resolve();
@@ -29,7 +29,7 @@ export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   const rooms = readAnswer(await asked, listOf);
   if (rooms.error) return rooms;
   const { userId } = userIdParam();
-  const wanted = (room: RoomEntry) => (isPersonal(room) ? otherOf(room, userId) : room.latestMessage.sender);
+  const wanted = (room: RoomEntry) => (isPersonal(room) ? otherMemberOf(room, userId) : room.latestMessage.sender);
   const ids = [...new Set(rooms.data.flatMap((room) => wanted(room) ?? []))];
   const people = ids.length > 0 ? readAnswer(await getMemberProfiles(ids), listInData) : undefined;
   if (people?.error) logFailure('Error while loading the people of the chats : ', people.error);

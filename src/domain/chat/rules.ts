@@ -74,7 +74,7 @@ export function summaryOf({ text, isDeleted, fileLink = [] }: RoomEntry['latestM
 export const isPersonal = ({ members, ...entry }: Pick<RoomEntry, 'members' | 'projectId'>) => !('projectId' in entry) && members?.length === 2;
 
 /** Returns the id of the other person in a private room. */
-export const otherOf = ({ members = [] }: Pick<RoomEntry, 'members'>, userId: string) => (members[0] === userId ? members[1] : members[0]);
+export const otherMemberOf = ({ members = [] }: Pick<RoomEntry, 'members'>, userId: string) => (members[0] === userId ? members[1] : members[0]);
 
 /**
  * Puts the rooms in which the user has written on top, with these messages as their latest ones. Leaves out messages that the

@@ -10,10 +10,10 @@ const countTags = (text: string) => text.split('@').length;
 /** Returns whether the user has just deleted an "@", alone or with other text. */
 export const endsMention = (before: string, text: string) => countTags(text) < countTags(before);
 
-type Tagged = { text: string; tagged: TaggedUser[]; /** The index of the cursor in the text. */ caret: number };
+type TaggedText = { text: string; tagged: TaggedUser[]; /** The index of the cursor in the text. */ caret: number };
 
 /** Replaces the "@" right before the caret with a user's name. */
-export function tagUser({ text, tagged, caret }: Tagged, user: TaggedUser): Tagged {
+export function tagUser({ text, tagged, caret }: TaggedText, user: TaggedUser): TaggedText {
   const before = text.slice(0, Math.max(caret - 1, 0));
   const name = `@${user.fullName} `;
   const place = before.split('@').length - 1;

@@ -4,7 +4,7 @@ import {
   admins,
   type Group,
   type Groups,
-  type Known,
+  type NoticeContext,
   type Notice,
   notificationServiceFunction,
   prepareNotice,
@@ -32,7 +32,7 @@ const wholeFirm: Groups = { admin: admins, superAdmin: superAdmins, reciever: al
 
 type Values = Record<string, string | undefined>;
 
-const changed = (action: string, to: Groups, values: (known: Known) => Values): Notice => ({
+const changed = (action: string, to: Groups, values: (known: NoticeContext) => Values): Notice => ({
   featureName: 'Company Setting',
   action,
   to,
@@ -42,7 +42,7 @@ const changed = (action: string, to: Groups, values: (known: Known) => Values): 
   },
 });
 
-const bySender = ({ me }: Known): Values => ({ Sender: me.fullName });
+const bySender = ({ me }: NoticeContext): Values => ({ Sender: me.fullName });
 
 /** Looks up the receivers before the profile is saved. The returned function notifies them with the templates' own texts. */
 export const prepareProfileNotice = (companyName: string) =>
@@ -63,7 +63,7 @@ export const notifyWorkTimingSaved = () =>
 
 /** Notifies the staff of a changed radius and of changed clock-in times, each in a notification of its own. */
 export async function notifyAttendanceSaved(before: Partial<AttendanceSettings>, now: Partial<AttendanceSettings>) {
-  const values = ({ me: { fullName } }: Known): Values => ({
+  const values = ({ me: { fullName } }: NoticeContext): Values => ({
     // If the user has emptied the field, the default radius applies.
     newRadius: String(radiusOf(now)),
     Unit: 'Meters',

@@ -7,16 +7,16 @@ import { initializeFilesArr } from '@/store/fileManager/actions';
 import type { FileContainer } from './types';
 
 /** The address that the store's `filesArr` is loaded from, and the state of that request. All file screens share it. */
-type Shown = { address: string; isThere: boolean; loading: boolean; failed: boolean };
+type ListState = { address: string; isThere: boolean; loading: boolean; failed: boolean };
 
-const shown = createObservable<Shown>({ address: '', isThere: false, loading: false, failed: false });
+const shown = createObservable<ListState>({ address: '', isThere: false, loading: false, failed: false });
 
 async function showFiles(address: string) {
   const before = shown.get();
   const isOther = before.address !== address;
   // Clear the previous project's files at once, or the user could take them for this project's.
   if (isOther) getStore().dispatch(initializeFilesArr([]));
-  const asked: Shown = { address, isThere: !isOther && before.isThere, loading: true, failed: false };
+  const asked: ListState = { address, isThere: !isOther && before.isThere, loading: true, failed: false };
   shown.set(asked);
   const came = await fetchFilesArr(address);
   if (shown.get() === asked) shown.set({ address, isThere: asked.isThere || came, loading: false, failed: !came });

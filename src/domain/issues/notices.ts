@@ -1,12 +1,12 @@
 import { nameOf, projectOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { itemReceivers, type Known, notificationServiceFunction } from '@/services/notifications';
+import { itemReceivers, type NoticeContext, notificationServiceFunction } from '@/services/notifications';
 import { type IssueKind, issueKinds, type ListKind } from './kinds';
 import type { SiteIssueRequest } from './types';
 
 const featureName = 'Task Manager';
 
-const mailTexts = (issueName: string, projectName: string | undefined, { me, recipients }: Known) => ({
+const mailTexts = (issueName: string, projectName: string | undefined, { me, recipients }: NoticeContext) => ({
   issueName,
   taskName: issueName,
   projectName,

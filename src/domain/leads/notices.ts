@@ -8,9 +8,9 @@ type Person = { _id: string; email?: string };
 
 const nobody: Group = {};
 
-type Told = { reciever?: Group; values: Values; /** The names of values that are not filled into a subject. */ notInSubject?: string[] };
+type LeadNotice = { reciever?: Group; values: Values; /** The names of values that are not filled into a subject. */ notInSubject?: string[] };
 
-const notify = (action: string, { reciever = nobody, values, notInSubject = [] }: Told) =>
+const notify = (action: string, { reciever = nobody, values, notInSubject = [] }: LeadNotice) =>
   notificationServiceFunction({
     featureName: 'LMS',
     action,

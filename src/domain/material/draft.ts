@@ -96,7 +96,7 @@ const faultsInItem = ({ part, unit, quantity }: MaterialRequestItem): (Fault | u
  * Returns the materials to request. Those of a bill of materials are left out if their quantity is 0. If all are 0 it
  * returns all, so that `faultsIn` reports them.
  */
-function askedFor({ isBOM, part }: MaterialRequestQuotationItem): MaterialPart[] {
+function partsToRequest({ isBOM, part }: MaterialRequestQuotationItem): MaterialPart[] {
   const asked = isBOM ? part.filter(({ quantity }) => !typedNumber(quantity)?.eq(0)) : part;
   return asked.length > 0 ? asked : part;
 }
@@ -109,7 +109,7 @@ export const itemsToSend = (
   ...fromQuotation.map((item) => ({
     ...item,
     itemName: item.itemName ?? '',
-    part: askedFor(item),
+    part: partsToRequest(item),
     quantity: item.part.length > 0 ? item.quantity : item.requestedQuantity,
     isFromBOQ: true,
   })),

@@ -1,4 +1,4 @@
-import { momSections, whenOf } from './days';
+import { meetingDay, momSections } from './days';
 import type { MomRecord } from './types';
 
 const now = new Date(2026, 2, 10, 9);
@@ -30,4 +30,4 @@ test.each([
   [undefined, '10 Mar'],
   [{ startTime: new Date(2026, 2, 9, 15).toISOString(), endTime: new Date(2026, 2, 9, 16, 30).toISOString() }, '10 Mar, 3:00\u00A0PM to 4:30\u00A0PM'],
   [{ startTime: new Date(2026, 2, 9, 15).toISOString(), endTime: '' }, '10 Mar, 3:00\u00A0PM'],
-])('a meeting with the time %j is on %s', (time, when) => expect(whenOf({ date: at(2, 10), time }, 'D MMM')).toBe(when));
+])('a meeting with the time %j is on %s', (time, when) => expect(meetingDay({ date: at(2, 10), time }, 'D MMM')).toBe(when));

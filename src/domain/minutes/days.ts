@@ -26,7 +26,7 @@ export function momSections(moms: MomRecord[], now: Date): MomSection[] {
 }
 
 /** Returns the day of a meeting. For an agenda it adds the start and end, which the invited people need. */
-export function whenOf({ date, time }: Pick<MomRecord, 'date' | 'time'>, form: string): string {
+export function meetingDay({ date, time }: Pick<MomRecord, 'date' | 'time'>, form: string): string {
   const hours = [time?.startTime, time?.endTime].flatMap((moment) => (moment ? formatDate(moment, 'h:mm\u00A0A') : []));
   return [formatDate(date, form), hours.join(' to ')].filter(Boolean).join(', ');
 }

@@ -1,12 +1,12 @@
 import type { PurchaseOrderRecord } from './types.ts';
 
-type Decided = Pick<PurchaseOrderRecord, 'approvers' | 'assignedTo' | 'approvedBy' | 'poStatus' | 'isApproved' | 'isSendForApproval'>;
+type DecisionFields = Pick<PurchaseOrderRecord, 'approvers' | 'assignedTo' | 'approvedBy' | 'poStatus' | 'isApproved' | 'isSendForApproval'>;
 
 /**
  * Returns the fields that a decision changes in an order. When the first of two approvers approves, the order goes to the
  * second.
  */
-export function changesOfDecision(order: PurchaseOrderRecord, isApproved: boolean, userId: string): Partial<Decided> {
+export function changesOfDecision(order: PurchaseOrderRecord, isApproved: boolean, userId: string): Partial<DecisionFields> {
   const { approvers = [], assignedTo } = order;
   const at = approvers.findIndex((one) => one.userId === userId);
   const marked = approvers.map((one, index) => (index === at ? { ...one, isApproved } : one));

@@ -9,10 +9,10 @@ export type Verdict = (typeof verdicts)[keyof typeof verdicts];
 export const mayDecide = ({ assignToId, initiatorId }: Pick<QuoData, 'assignToId' | 'initiatorId'>, userId: string | undefined) =>
   Boolean(userId) && [assignToId, initiatorId].includes(userId);
 
-type Decided = Partial<Pick<QuoData, 'approvers' | 'approverId' | 'assignToId' | 'isApprovedByTM' | 'isApproved' | 'clientId'>>;
+type DecisionFields = Partial<Pick<QuoData, 'approvers' | 'approverId' | 'assignToId' | 'isApprovedByTM' | 'isApproved' | 'clientId'>>;
 
 /** Returns the next approver after this one who hasn't approved yet; undefined if the user is no approver. */
-function nextAfter(approvers: QuoData['approvers'] = [], userId: string) {
+function nextApproverAfter(approvers: QuoData['approvers'] = [], userId: string) {
   const at = approvers.findIndex((one) => one.userId === userId);
   return at < 0 ? undefined : approvers.slice(at + 1).find(({ isApproved }) => !isApproved);
 }
@@ -22,14 +22,14 @@ function nextAfter(approvers: QuoData['approvers'] = [], userId: string) {
  * decide.
  */
 export const effectiveVerdict = ({ approvers }: Pick<QuoData, 'approvers'>, verdict: Verdict, userId: string): Verdict =>
-  verdict === verdicts.execute && nextAfter(approvers, userId) ? verdicts.approve : verdict;
+  verdict === verdicts.execute && nextApproverAfter(approvers, userId) ? verdicts.approve : verdict;
 
 /**
  * Returns the fields that a decision changes in a quotation. When the first of two approvers approves, the quotation goes
  * to the second.
  */
-export function changesOfDecision({ approvers = [], clientId }: Pick<QuoData, 'approvers' | 'clientId'>, verdict: Verdict, userId: string): Decided {
-  const next = nextAfter(approvers, userId);
+export function changesOfDecision({ approvers = [], clientId }: Pick<QuoData, 'approvers' | 'clientId'>, verdict: Verdict, userId: string): DecisionFields {
+  const next = nextApproverAfter(approvers, userId);
   if (verdict !== verdicts.decline && next) {
     const marked = approvers.map((one) => (one.userId === userId ? { ...one, isApproved: true } : one));
     return { approvers: marked, assignToId: next.userId, isApprovedByTM: 0 };

@@ -26,10 +26,10 @@ export function groupOwnTasks(tasks: TaskRecord[], picked: ReportProject[], user
   return [...groups, ...others.map(({ _id, name }) => ({ projectId: _id, projectName: name, tasks: [] }))];
 }
 
-type Made = Pick<DprState, 'allUpdatedTasksArr' | 'materialRequestIdsObj'>;
+type ReportDraft = Pick<DprState, 'allUpdatedTasksArr' | 'materialRequestIdsObj'>;
 
 /** Returns the report on all updated tasks. It leaves out material requests for projects without an updated task. */
-export function reportOf(userId: string, { allUpdatedTasksArr, materialRequestIdsObj }: Made): NewReport {
+export function reportOf(userId: string, { allUpdatedTasksArr, materialRequestIdsObj }: ReportDraft): NewReport {
   const projectId = Object.keys(allUpdatedTasksArr);
   return {
     userId,

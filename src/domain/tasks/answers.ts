@@ -4,7 +4,7 @@ import type { ChecklistEntry } from './types';
 export type AnsweredList = { read: ChecklistEntry[]; checkList: ChecklistEntry[] };
 
 /** Applies a change to the user's answers. The first change starts from the stored list. */
-export function answerOn(
+export function changeAnswers(
   answered: AnsweredList | undefined,
   stored: ChecklistEntry[],
   change: (checkList: ChecklistEntry[]) => ChecklistEntry[],

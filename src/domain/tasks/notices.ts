@@ -1,5 +1,5 @@
 import { formatDate } from '@/services/dates';
-import { type FixedReceivers, itemReceivers, type Known, notificationServiceFunction } from '@/services/notifications';
+import { type FixedReceivers, itemReceivers, type NoticeContext, notificationServiceFunction } from '@/services/notifications';
 import { nameOf, projectOf } from './standing';
 import type { CreateTaskObj, EditedTask, IssueRequest, TaskRecord } from './types';
 
@@ -81,7 +81,7 @@ export const notifyTaskUpdated = (task: TaskRecord) =>
     texts: () => ({ bell: { taskName: task.taskName, username: task.assignedToName } }),
   });
 
-function leadersAnd({ assignedTo = '', assignedBy }: TaskRecord, { me, recipients, receiver }: Known): FixedReceivers {
+function leadersAnd({ assignedTo = '', assignedBy }: TaskRecord, { me, recipients, receiver }: NoticeContext): FixedReceivers {
   const { adminIds, superAdminIds, adminEmails, superAdminEmails } = recipients;
   const extraUserIds = [...adminIds, ...superAdminIds, assignedTo];
   return {

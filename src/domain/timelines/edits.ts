@@ -26,14 +26,14 @@ export function readTimelineEditKey(key: string) {
 export const draftEdit = (key: string, value: TimelineEditValue) => getStore().dispatch(updateEditTimelineObj({ key, value }));
 
 /** Replaces all pending edits with these. */
-export function keepEdits(edits: TimelineEdits) {
+export function replaceEdits(edits: TimelineEdits) {
   getStore().dispatch(clearEditTimelineObj());
   for (const [key, value] of Object.entries(edits)) draftEdit(key, value);
 }
 
 export const useDrafted = (key: string) => useAppSelector(({ timelineReducer }) => timelineReducer.editTimelineObj[key]);
 
-type Shown = Record<keyof typeof recordFields, string | Date>;
+type ShownFields = Record<keyof typeof recordFields, string | Date>;
 
 /**
  * Returns an item's fields with the user's pending edits applied. Reads all four with one selector, as a timeline can have
@@ -41,8 +41,8 @@ type Shown = Record<keyof typeof recordFields, string | Date>;
  */
 export const useShown = (timelineId: string, item: TreeItem) =>
   useAppSelector(({ timelineReducer: { editTimelineObj: edits } }) => {
-    const shown = (field: keyof Shown) => edits[timelineEditKey(timelineId, item, field)] ?? fieldOf(item, recordFields[field]);
-    return { TN: shown('TN'), AT: shown('AT'), SD: shown('SD'), ED: shown('ED') } as Shown;
+    const shown = (field: keyof ShownFields) => edits[timelineEditKey(timelineId, item, field)] ?? fieldOf(item, recordFields[field]);
+    return { TN: shown('TN'), AT: shown('AT'), SD: shown('SD'), ED: shown('ED') } as ShownFields;
   }, shallowEqual);
 
 const reversedLast = (keys: string[], isLast: (key: string) => boolean) => [

@@ -8,11 +8,11 @@ import { addSubTaskNote, addTaskNote, editSubTask, editTask } from '../tasks/req
 import { projectOf } from '../tasks/standing';
 import { fieldNameOf, fieldOf, itemsOf, type TreeItem } from '../tasks/tree';
 import type { FileEntry } from '../tasks/types';
-import { keepEdits, publishingOrder, readTimelineEditKey, recordFields, type TimelineField, timelineEditKey } from './edits';
+import { publishingOrder, readTimelineEditKey, recordFields, replaceEdits, timelineEditKey, type TimelineField } from './edits';
 import { renameTimeline } from './requests';
 
 /** The value of an edit as the app sends it: a date becomes a text. */
-type Sent = Exclude<TimelineEditValue, Date>;
+type SentValue = Exclude<TimelineEditValue, Date>;
 type Step = { post: () => Promise<{ error?: RequestFailure }>; logs?: string[] };
 
 const logLines: Record<TimelineField, (name: string, value: never) => string> = {
@@ -48,7 +48,7 @@ export function editedTasks() {
 const days: TimelineField[] = ['SD', 'ED'];
 
 /** Returns the edits that go into one request. Start and end go together: the services refuse a start after the old end. */
-function sentWith(key: string, edits: Record<string, Sent>): string[] {
+function editsSentWith(key: string, edits: Record<string, SentValue>): string[] {
   const { field } = readTimelineEditKey(key);
   if (!days.includes(field)) return [key];
   return days.map((day) => key.slice(0, -field.length) + day).filter((one) => one in edits);
@@ -58,7 +58,7 @@ function sentWith(key: string, edits: Record<string, Sent>): string[] {
  * Returns the request and the log texts for these edits. Returns undefined if the item was deleted, or if the name or files
  * are unchanged after all.
  */
-function stepOf(keys: string[], edits: Record<string, Sent>): Step | undefined {
+function stepOf(keys: string[], edits: Record<string, SentValue>): Step | undefined {
   const [key] = keys;
   const value = edits[key];
   const { kind, timelineId, ids, field } = readTimelineEditKey(key);
@@ -90,13 +90,13 @@ function stepOf(keys: string[], edits: Record<string, Sent>): Step | undefined {
  * last failure.
  */
 export async function publishEdits(): Promise<RequestFailure | undefined> {
-  const edits: Record<string, Sent> = JSON.parse(JSON.stringify(getState().timelineReducer.editTimelineObj));
+  const edits: Record<string, SentValue> = JSON.parse(JSON.stringify(getState().timelineReducer.editTimelineObj));
   const sent = new Set<string>();
   const failed = new Set<string>();
   let failure: RequestFailure | undefined;
   for (const key of publishingOrder(edits)) {
     if (sent.has(key)) continue;
-    const keys = sentWith(key, edits);
+    const keys = editsSentWith(key, edits);
     for (const one of keys) sent.add(one);
     const step = stepOf(keys, edits);
     if (!step) continue;
@@ -109,6 +109,6 @@ export async function publishEdits(): Promise<RequestFailure | undefined> {
     }
     for (const log of step.logs ?? []) await createLog(readTimelineEditKey(key).ids[0], log);
   }
-  if (failure) keepEdits(Object.fromEntries(Object.entries(edits).filter(([key]) => failed.has(key))));
+  if (failure) replaceEdits(Object.fromEntries(Object.entries(edits).filter(([key]) => failed.has(key))));
   return failure;
 }

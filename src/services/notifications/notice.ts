@@ -4,9 +4,9 @@ import { escapeHtml } from '../html';
 import { sendAgain } from '../sendAgain';
 import { signedInUserId } from '../signedInUser';
 import { findTemplates, findUsersByEmails, getAdminsIds, getUserDetails, getUsersDataByIds } from './lookups';
-import type { Groups, Known } from './receivers';
+import type { Groups, NoticeContext } from './receivers';
 import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
-import { fill, fillHtml, type Values } from './texts';
+import { fillHtmlPlaceholders, fillPlaceholders, type Values } from './texts';
 import type { EmailNotificationPayload, NotificationTemplate, ReceiverFlag } from './types';
 
 /** Receivers that the screen names itself. The flags of the templates don't change them. */
@@ -31,20 +31,20 @@ export type Notice = {
   bellProjectId?: string;
   /** The main receiver. With one, the notice is about a single item; without, it is company-wide. */
   receiverId?: string;
-  to: Groups | ((known: Known) => FixedReceivers);
+  to: Groups | ((known: NoticeContext) => FixedReceivers);
   /** Sends nothing for a template that names neither administrators nor other receivers. */
   adminsOnly?: boolean;
   /** Returns the values for the placeholders of each text. Without values a text stays as it is in the template. */
-  texts?: (known: Known) => Texts;
+  texts?: (known: NoticeContext) => Texts;
   /** Returns the company name in the mail. Default: the user's own company. */
-  companyName?: (known: Known) => string;
+  companyName?: (known: NoticeContext) => string;
   /** Sends each receiver a separate mail, with their name in place of "@Recipient" or "@Receiver". */
   personal?: 'Recipient' | 'Receiver';
   /** The services send a notice only once per `saveId`, so that the app can repeat it after a lost answer. */
   saveId?: string;
 };
 
-async function chosen(groups: Groups, template: NotificationTemplate, known: Known) {
+async function chosen(groups: Groups, template: NotificationTemplate, known: NoticeContext) {
   const people: string[] = [];
   for (const [flag, group] of Object.entries(groups)) {
     const add = template.type === EMAIL ? group.emails : group.ids;
@@ -56,7 +56,7 @@ async function chosen(groups: Groups, template: NotificationTemplate, known: Kno
 async function receiversOf(
   { to, adminsOnly, receiverId }: Notice,
   template: NotificationTemplate,
-  known: Known,
+  known: NoticeContext,
 ): Promise<FixedReceivers> {
   if (typeof to === 'function') return to(known);
   const { admin, superAdmin, otherReceivers } = template;
@@ -82,7 +82,7 @@ async function sendEach(mail: EmailNotificationPayload, word: string, saveId?: s
 }
 
 /** Prepares the notification of one template. Returns a function that sends it. */
-async function prepareSending(notice: Notice, template: NotificationTemplate, known: Known, texts: Texts) {
+async function prepareSending(notice: Notice, template: NotificationTemplate, known: NoticeContext, texts: Texts) {
   const { featureName, projectId = '', projectName, roomId, receiverId, personal, saveId } = notice;
   const { me, recipients } = known;
   const ofItem = receiverId !== undefined;
@@ -91,8 +91,8 @@ async function prepareSending(notice: Notice, template: NotificationTemplate, kn
     const mail = {
       companyName: notice.companyName?.(known) ?? recipients.companyName,
       recieverEmails: withoutRepeats(emails, ofItem),
-      subject: fill(template.subject, texts.subject),
-      htmlContent: fillHtml(template.emailString, texts.body),
+      subject: fillPlaceholders(template.subject, texts.subject),
+      htmlContent: fillHtmlPlaceholders(template.emailString, texts.body),
       replyTo: me.email ?? '',
     };
     return () => (personal ? sendEach(mail, personal, saveId) : SendEmail(mail, saveId));
@@ -100,7 +100,7 @@ async function prepareSending(notice: Notice, template: NotificationTemplate, kn
   if (template.type === BELL) {
     const bell = {
       userId: me._id,
-      notification: fill(template.notificationString, texts.bell),
+      notification: fillPlaceholders(template.notificationString, texts.bell),
       featureName,
       featureLink: ofItem ? template.page : '',
       extraUserIds: withoutRepeats(extraUserIds, ofItem),
@@ -109,7 +109,7 @@ async function prepareSending(notice: Notice, template: NotificationTemplate, kn
     return () => SendBell(bell, saveId);
   }
   const push = {
-    notification: fill(template.notificationString, texts.push),
+    notification: fillPlaceholders(template.notificationString, texts.push),
     receiverIds: withoutRepeats(receiverIds, ofItem),
     projectName,
     roomId,
@@ -139,7 +139,7 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   const receiver = { _id: receiverId, ...details };
   let team: ReturnType<typeof getUsersDataByIds> | undefined;
   const teamEmails = async () => (await (team ??= getUsersDataByIds(recipients.teamIds))).emails;
-  const known: Known = { me, recipients, receiver, teamEmails };
+  const known: NoticeContext = { me, recipients, receiver, teamEmails };
 
   return async () => {
     const texts = notice.texts?.(known) ?? {};

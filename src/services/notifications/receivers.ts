@@ -3,7 +3,7 @@ import type { ProjectRecipients, UserSummary } from './lookups';
 import type { ReceiverFlag } from './types';
 
 /** The people and names that are known when a notice is sent. */
-export type Known = {
+export type NoticeContext = {
   /** The signed-in user, whose action the notice is about. */
   me: SignedInUser;
   recipients: ProjectRecipients;
@@ -13,7 +13,7 @@ export type Known = {
   teamEmails: () => Promise<string[]>;
 };
 
-type People = (known: Known) => string[] | Promise<string[]>;
+type People = (known: NoticeContext) => string[] | Promise<string[]>;
 
 /** People who receive a notice. Bell and push notifications go to user ids, mails to e-mail addresses. */
 export type Group = { ids?: People; emails?: People };

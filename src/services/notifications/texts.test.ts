@@ -1,4 +1,4 @@
-import { fill, fillHtml } from './texts';
+import { fillHtmlPlaceholders, fillPlaceholders } from './texts';
 
 test.each([
   ['@Sender added @taskName', { Sender: 'Asha', taskName: 'Tiles' }, 'Asha added Tiles'],
@@ -8,11 +8,11 @@ test.each([
   ['@Project Name, @channel-name', { 'Project Name': '$&', Project: undefined }, ' Name, @channel-name'],
   ["@person'sName in @channel-name", { "person'sName": 'Asha', 'channel-name': '$&' }, 'Asha in $&'],
   [undefined, { Sender: 'Asha' }, undefined],
-])('%s', (text, values, filled) => expect(fill(text, values)).toBe(filled));
+])('%s', (text, values, filled) => expect(fillPlaceholders(text, values)).toBe(filled));
 
 test('what people typed stays text within a mail', () => {
   const values = { name: '<b onclick="x">A & B\'s</b>', 'Project Name': '<i>' };
-  expect(fillHtml('<p>@name</p>@Project Name', values)).toBe(
+  expect(fillHtmlPlaceholders('<p>@name</p>@Project Name', values)).toBe(
     '<p>&#60;b onclick=&#34;x&#34;&#62;A &#38; B&#39;s&#60;/b&#62;</p>&#60;i&#62;',
   );
 });

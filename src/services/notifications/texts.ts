@@ -11,7 +11,7 @@ export const replaceSubstringsWithValues = (text: string | undefined, values: Va
   );
 
 /** Like `replaceSubstringsWithValues`, but also replaces names of several words, such as "@Project Name". */
-export function fill(text: string | undefined, values: Values = {}) {
+export function fillPlaceholders(text: string | undefined, values: Values = {}) {
   const longNames = Object.keys(values).filter((name) => /\W/.test(name));
   return longNames.reduce(
     (filled, name) => filled?.replaceAll(`@${name}`, () => String(values[name] ?? '')),
@@ -19,6 +19,6 @@ export function fill(text: string | undefined, values: Values = {}) {
   );
 }
 
-/** Like `fill`, for HTML: escapes the values, because users have typed them. */
-export const fillHtml = (html: string | undefined, values: Values = {}) =>
-  fill(html, Object.fromEntries(Object.entries(values).map(([name, value]) => [name, escapeHtml(String(value ?? ''))])));
+/** Like `fillPlaceholders`, for HTML: escapes the values, because users have typed them. */
+export const fillHtmlPlaceholders = (html: string | undefined, values: Values = {}) =>
+  fillPlaceholders(html, Object.fromEntries(Object.entries(values).map(([name, value]) => [name, escapeHtml(String(value ?? ''))])));

@@ -20,7 +20,7 @@ import { notifyTasksReplanned } from '@/domain/tasks/notices';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
-import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
+import { readTimelineEditKey, replaceEdits } from '@/domain/timelines/edits';
 import { editedItem, editedTasks, publishEdits } from '@/domain/timelines/publishing';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -114,7 +114,7 @@ function useTimelineTasks(timelineId: string) {
   };
   const openTimeline = useEffectEvent(() => {
     dispatch(initializeSingleTimelineTasksArr([]));
-    keepEdits(kept);
+    replaceEdits(kept);
     void reload();
   });
   useEffect(() => openTimeline(), [timelineId]);
@@ -135,7 +135,7 @@ function askForEmptyEdit(goOn: () => void): boolean {
   const title = `The ${names[field]} of "${fieldOf(item, 'name')}" is empty`;
   const leaveOut = () => {
     const { [key]: _empty, ...others } = edits;
-    keepEdits(others);
+    replaceEdits(others);
     goOn();
   };
   systemDialog(

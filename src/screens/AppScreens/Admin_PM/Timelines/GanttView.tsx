@@ -10,7 +10,7 @@ import { useToday } from '@/services/clock';
 import { convertDateToPlainFormat, formatDate } from '@/services/dates';
 import { dayOf } from '@/services/days';
 import { colors, fonts, radius, space, type } from '@/theme';
-import { BAR_HEIGHT, BAR_TOP, type Bar, type ChartRow, chartOf, DAY_WIDTH, LABEL, openingOf } from './chart';
+import { type Bar, BAR_HEIGHT, BAR_TOP, chartOf, type ChartRow, DAY_WIDTH, LABEL, openingPosition } from './chart';
 
 type ScrollEvent = { contentOffset: { x: number } };
 
@@ -27,7 +27,7 @@ export function GanttView({ data }: { data: TimelineTree }) {
   const across = useRef<ComponentRef<typeof ScrollView>>(null);
   const down = useRef<FlatList<ChartRow>>(null);
   const scrollToToday = useEffectEvent(() => {
-    const { x, y } = openingOf(chart, new Date());
+    const { x, y } = openingPosition(chart, new Date());
     across.current?.scrollTo({ x, animated: false });
     down.current?.scrollToOffset({ offset: y, animated: false });
   });

@@ -1,5 +1,5 @@
 import type { TaskRecord } from '@/domain/tasks/types';
-import { barWidth, chartDays, chartOf, offsetDays, openingOf } from './chart';
+import { barWidth, chartDays, chartOf, offsetDays, openingPosition } from './chart';
 
 // Local time, which is an hour or two ahead of UTC in the tests.
 const at = (day: string, time = '10:00') => new Date(`${day}T${time}`).toISOString();
@@ -82,5 +82,5 @@ test.each([
   const done = task('2026-04-01', '2026-04-01', { status: 2 });
   const late = task('2026-04-02', '2026-04-03');
   const chart = chartOf([done, late, { ...done, _id: 'done too' }, task('2026-04-06', '2026-04-10')]);
-  expect(openingOf(chart, new Date(at(today)))).toEqual(place);
+  expect(openingPosition(chart, new Date(at(today)))).toEqual(place);
 });

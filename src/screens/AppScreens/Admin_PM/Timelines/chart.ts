@@ -112,7 +112,7 @@ export function chartOf(tasks: TaskRecord[]): Chart {
 }
 
 /** Returns where the chart opens: at today in the unfinished task under way, or else at the first unfinished task. */
-export function openingOf({ days, rows }: Chart, now: Date): { x: number; y: number } {
+export function openingPosition({ days, rows }: Chart, now: Date): { x: number; y: number } {
   const today = DAY_WIDTH * days.findIndex((day) => dayjs(day).isSame(now, 'day'));
   const open = rows.filter(({ task }) => !isCompleted(task));
   const current = open.find(({ left, width }) => left < today + DAY_WIDTH && left + width > today);

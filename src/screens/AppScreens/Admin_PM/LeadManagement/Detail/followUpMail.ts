@@ -37,10 +37,10 @@ const letters: Record<'noResp' | 'notInterested', Letter> = {
 
 const INDENT = `\n${' '.repeat(20)}`;
 
-type Mailed = Pick<LeadRecord, 'name' | 'email'>;
+type MailedLead = Pick<LeadRecord, 'name' | 'email'>;
 
 /** Returns the mail that the app sends after a call. None if the user hasn't ticked it, or after outcomes without a mail. */
-export function followUpMail({ name, email = '' }: Mailed, { sendMail, selectedFilterTab: key }: CallDraft): LeadEmailRequest | undefined {
+export function followUpMail({ name, email = '' }: MailedLead, { sendMail, selectedFilterTab: key }: CallDraft): LeadEmailRequest | undefined {
   if (!sendMail || !hasFollowUpMail(key)) return undefined;
   const { subject, lines } = letters[key as keyof typeof letters];
   const written = [...lines(name), '', 'Thank you,', companyDetails.name];
@@ -48,7 +48,7 @@ export function followUpMail({ name, email = '' }: Mailed, { sendMail, selectedF
 }
 
 /** Sends the mail that the user has ticked for a call. If the connection breaks meanwhile, the app sends the mail later. */
-export async function sendMailFunction(lead: Mailed, call: CallDraft) {
+export async function sendMailFunction(lead: MailedLead, call: CallDraft) {
   const mail = followUpMail(lead, call);
   if (!mail) return;
   const sender = signedInUserId();

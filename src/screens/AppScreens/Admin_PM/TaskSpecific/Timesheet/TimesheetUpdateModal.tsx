@@ -9,7 +9,7 @@ import { TaskField } from '@/components/fields/TaskField';
 import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
+import { type AnsweredList, changeAnswers } from '@/domain/tasks/answers';
 import { allottedHours, type Booking, bookingOn, hoursToday } from '@/domain/tasks/hours';
 import { editChecklist, editTimesheetTask, getTask, saveDailyLog } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
@@ -155,7 +155,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
         </View>
         <ChecklistAnswers
           checkList={draft.answered?.checkList ?? stored}
-          onChange={(edit) => setDraft((latest) => ({ ...latest, answered: answerOn(latest.answered, stored, edit) }))}
+          onChange={(edit) => setDraft((latest) => ({ ...latest, answered: changeAnswers(latest.answered, stored, edit) }))}
           onUploading={onUploading}
         />
         <View style={styles.field}>

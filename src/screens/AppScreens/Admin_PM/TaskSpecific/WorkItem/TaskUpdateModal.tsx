@@ -6,7 +6,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Screen } from '@/components/Screen';
-import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
+import { type AnsweredList, changeAnswers } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
 import { useUnsent } from '@/navigation/useLeaving';
@@ -18,7 +18,7 @@ import { DoneSoFar } from '../components/DoneSoFar';
 import { SliderComp } from '../components/SliderComp';
 import { UpdateFiles } from '../components/UpdateFiles';
 import { UnitRow } from './UnitOfWork';
-import type { Stored, Update } from './useWorkItem';
+import type { StoredPart, Update } from './useWorkItem';
 
 type Props = {
   isOpen: boolean;
@@ -32,7 +32,7 @@ type Props = {
   checkList: ChecklistEntry[];
   onChooseUnit: () => void;
   /** Sends the update. Returns which part of it was stored. */
-  onSubmit: (update: Update) => Promise<Stored>;
+  onSubmit: (update: Update) => Promise<StoredPart>;
 };
 
 /** The user's entries that are not stored yet. */
@@ -117,7 +117,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
         />
         <ChecklistAnswers
           checkList={answered?.checkList ?? stored}
-          onChange={(change) => setDraft((latest) => ({ ...latest, answered: answerOn(latest.answered, stored, change) }))}
+          onChange={(change) => setDraft((latest) => ({ ...latest, answered: changeAnswers(latest.answered, stored, change) }))}
           onUploading={onUploading}
         />
       </FormScroll>

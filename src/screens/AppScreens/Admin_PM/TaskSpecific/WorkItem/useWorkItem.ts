@@ -19,7 +19,7 @@ export type Update = {
 };
 
 /** Which part of an update was stored. Undefined after a failure. */
-export type Stored = 'progress' | 'checklist' | undefined;
+export type StoredPart = 'progress' | 'checklist' | undefined;
 
 function filesOf({ fileLink }: TaskRecord, { sendsFiles }: WorkItem, links: string[]) {
   const added = links.map((link) => ({ link }));
@@ -78,7 +78,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   }
 
   /** Sends an update: first the checklist, then the progress. After a failure the user can send all of it again. */
-  async function updateTaskFunction({ report, links, answered }: Update): Promise<Stored> {
+  async function updateTaskFunction({ report, links, answered }: Update): Promise<StoredPart> {
     const rises = report.progress > work.savedPercent;
     if (!rises && !(answered && item.checklist?.isSavedWithoutProgress)) {
       say(item.nothingChanged, 'error');

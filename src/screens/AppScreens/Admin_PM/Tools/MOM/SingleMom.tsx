@@ -14,7 +14,7 @@ import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
 import { textScale, wrapIfLargeText } from '@/components/textScale';
 import { isLogPicture, isPdf } from '@/domain/files/pictures';
-import { whenOf } from '@/domain/minutes/days';
+import { meetingDay } from '@/domain/minutes/days';
 import { bySection, isSelection } from '@/domain/minutes/material';
 import { notifyMomComment } from '@/domain/minutes/notices';
 import { pointsHtml } from '@/domain/minutes/points';
@@ -59,7 +59,7 @@ export function SingleMom() {
       <FormScroll>
         <Text style={type.title}>{title}</Text>
         <View style={styles.facts}>
-          <Text style={styles.fact}>{[whenOf(mom, 'D MMMM YYYY'), location].filter(Boolean).join('  ·  ')}</Text>
+          <Text style={styles.fact}>{[meetingDay(mom, 'D MMMM YYYY'), location].filter(Boolean).join('  ·  ')}</Text>
           <View style={styles.template}>
             {textScale() === 1 && <Text style={styles.fact}>·</Text>}
             <TemplateChip template={template} />

@@ -1,9 +1,9 @@
 import { getOrderAccess } from '@/domain/orders/requests';
 import type { PoAccess } from '@/domain/orders/types';
 import { useLoaded } from '@/services/loading';
-import { type RequestResult, readAnswer } from '@/services/requests';
+import { readAnswer, type RequestResult } from '@/services/requests';
 
-type Both<T> = { found: T; access: PoAccess };
+type WithAccess<T> = { found: T; access: PoAccess };
 
 /**
  * Loads orders together with the user's right to see prices. If the right arrived after the orders, the user could see
@@ -15,13 +15,13 @@ export function useWithAccess<Body, T>(
   read: (body: Body) => T | undefined,
   options?: { atOnce?: boolean },
 ) {
-  const ask = async (): Promise<RequestResult<Both<T>>> => {
+  const ask = async (): Promise<RequestResult<WithAccess<T>>> => {
     const [answer, rights] = await Promise.all([request(), getOrderAccess()]);
     const access = readAnswer(rights, ({ data }: { data: PoAccess }) => data);
     const found = readAnswer(answer, read);
     if (access.error) return access;
     return found.error ? found : { ...found, data: { found: found.data, access: access.data } };
   };
-  const { data, ...state } = useLoaded(question, ask, (both: Both<T>) => both, options);
+  const { data, ...state } = useLoaded(question, ask, (both: WithAccess<T>) => both, options);
   return { loaded: { data: data?.found, ...state }, access: data?.access };
 }

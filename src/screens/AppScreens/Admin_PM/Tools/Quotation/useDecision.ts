@@ -9,10 +9,10 @@ import { useAction } from '@/services/loading';
 import { isConflict, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
-type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
+type SentDecision = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
 
 /** Returns the requests that follow an approval for execution. The first one creates the work order. */
-function executionSteps(shown: QuoData, decision: Sent, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
+function executionSteps(shown: QuoData, decision: SentDecision, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
   const { projectId, boqUid } = shown;
   const categories = markedAsOrdered(shown.categories);
   const workOrder = {

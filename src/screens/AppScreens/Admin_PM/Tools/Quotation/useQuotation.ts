@@ -22,7 +22,7 @@ type Copies = {
   editing: boolean;
 };
 
-type Typed = Pick<Copies, 'loaded' | 'shown'>;
+type KeptCopies = Pick<Copies, 'loaded' | 'shown'>;
 
 const edited = (copies: Copies): Copies => ({
   ...copies,
@@ -33,7 +33,7 @@ const edited = (copies: Copies): Copies => ({
 });
 
 /** Merges the amounts that the user has typed into a newly loaded record. */
-function rebased({ shown, loaded }: Typed, data: QuoData): QuoData {
+function rebased({ shown, loaded }: KeptCopies, data: QuoData): QuoData {
   const before = new Map(itemsOf(loaded.categories).map((item) => [item._uid, amountsOf(item)]));
   const typed = new Map(itemsOf(shown.categories).flatMap((item) => (amountsOf(item) === before.get(item._uid) ? [] : [[item._uid, item]])));
   const categories = mapItems(data.categories, (item) => {
@@ -49,7 +49,7 @@ const PAUSE = 1000;
 /** Loads a quotation with its versions, and holds the user's changes to it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const { boqUid } = quoData;
-  const [kept, keep] = useKept<Typed | undefined>(useKeptForm(`quotation ${quoData._id}`), 'typed', undefined);
+  const [kept, keep] = useKept<KeptCopies | undefined>(useKeptForm(`quotation ${quoData._id}`), 'typed', undefined);
   const [copies, setCopies] = useState<Copies>(() => {
     const opened = { current: payload, loaded: payload, shown: quoData, known: quoData, editing: false };
     return kept ? { ...edited(opened), ...kept } : opened;

@@ -16,7 +16,7 @@ import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { fillRow, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { isLogPicture, nameInLink } from '@/domain/files/pictures';
-import { whenOf } from '@/domain/minutes/days';
+import { meetingDay } from '@/domain/minutes/days';
 import { isSelection } from '@/domain/minutes/material';
 import { pointsHtml } from '@/domain/minutes/points';
 import { getMomComments, readMomComments, sendMomComment } from '@/domain/minutes/requests';
@@ -58,7 +58,7 @@ export function ClientMomSpecific() {
           </Pressable>
         </View>
         <View style={[styles.row, wrapIfLargeText()]}>
-          <Text style={styles.about}>{[whenOf(mom, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
+          <Text style={styles.about}>{[meetingDay(mom, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
           <Text style={type.label}>{capitalised(template)}</Text>
         </View>
         {/* The zero-width space lets a line break after a comma, but not within an address. */}

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { approveFiles } from '@/domain/files/requests';
-import { awaitedIn, isApproved } from '@/domain/files/reviews';
+import { awaitedApprovers, isApproved } from '@/domain/files/reviews';
 import type { FileReview } from '@/domain/files/types';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -18,7 +18,7 @@ type Props = { data: FileReview; /** Loads the list again. The button stays busy
 export function ApprovalViewCard({ data, onApproved }: Props) {
   const { reviewName, createdAt, dueDate, submitterId, approvers, fileIdsDetails: files } = data;
   const me = useSignedInUserId();
-  const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedIn(data).includes(me);
+  const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedApprovers(data).includes(me);
   const [approve, approving] = useAction(async () => {
     const { error } = await approveFiles(data);
     if (error) notStoredOrConflict('Error while approving files : ', error);
