@@ -4,6 +4,7 @@ import { companyDetails } from '@/companyDetails';
 import { addComment, deleteLead, editLead, getLeadsData, postCall } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { navigationRef } from '@/navigation/navigationRef';
+import { announced } from '@/platform/announce.fake';
 import { opened } from '@/platform/openAddress.fake';
 import { storage } from '@/platform/storage';
 import { signedInUserId } from '@/services/signedInUser';
@@ -37,6 +38,7 @@ test('an engineer adds a lead; who may assign it is told', async () => {
   await type('EMAIL*', 'maya');
   await press('Next');
   expect(await screen.findByText('Please Enter Valid Details!!!')).toBeOnTheScreen();
+  expect(announced.at(-1)).toBe('Still needed: Email');
   await type('EMAIL*', 'nisha.thomas@mail.example');
   await type('BUDGET', '12,50,000');
   await type('CITY', '1234');

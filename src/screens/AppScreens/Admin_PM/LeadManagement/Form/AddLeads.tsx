@@ -63,10 +63,15 @@ export function AddLeads() {
   const isChanged = Object.keys(changes).length > 0;
   const change = (changed: Partial<Draft>) => setDraft((before) => ({ ...before, ...changed }));
 
+  // An older lead may lack a name, and can be saved without one.
+  const isEmpty = (field: keyof Draft) => draft[field].trim() === '' && (!lead || lead[field] !== undefined);
+
   const [save, saving] = useAction(async () => {
     const { firstName, lastName, email } = draft;
-    if (!form.check()) return void after(100, () => ErrorAlert('Please Enter All The Details!!!'));
-    if (!isAddress(email)) return void after(100, () => ErrorAlert('Please Enter Valid Details!!!'));
+    if (!form.check()) {
+      const lacksText = (['firstName', 'lastName', 'email'] as const).some(isEmpty);
+      return void after(100, () => ErrorAlert(lacksText ? 'Please Enter All The Details!!!' : 'Please Enter Valid Details!!!'));
+    }
     const { error } = lead ? await editLead(lead._id, changes) : await addLead({ ...changes, firstName, lastName, email }, saveId);
     if (error) return tellNotSaved(error);
     setIsSaved(true);
@@ -76,15 +81,14 @@ export function AddLeads() {
   const leave = useLeaving(isChanged && !isSaved, { sending: saving });
 
   type Texts = Partial<Omit<ComponentProps<typeof TextField>, 'label' | 'value' | 'missing'>>;
-  const text = (field: keyof Draft, label: string, placeholder: string, more: Texts & { needed?: boolean; takes?: (typed: string) => boolean } = {}) => {
-    const { needed = false, takes = () => true, ...look } = more;
+  const text = (field: keyof Draft, label: string, placeholder: string, more: Texts & { needed?: boolean; refused?: boolean; takes?: (typed: string) => boolean } = {}) => {
+    const { needed = false, refused = false, takes = () => true, ...look } = more;
     return (
       <TextField
         label={needed ? `${label}*` : label}
         placeholder={placeholder}
         value={draft[field]}
-        // An older lead may lack a name, and can be saved without one.
-        missing={needed && draft[field].trim() === '' && (!lead || lead[field] !== undefined)}
+        missing={refused || (needed && isEmpty(field))}
         onChangeText={(typed) => takes(typed) && change({ [field]: typed })}
         {...look}
       />
@@ -121,6 +125,7 @@ export function AddLeads() {
         {text('lastName', 'LAST NAME', 'Enter Last Name', { needed: true, autoCapitalize: 'words', maxLength: 30 })}
         {text('email', 'EMAIL', 'Enter Email Address', {
           needed: true,
+          refused: !isAddress(draft.email),
           keyboardType: 'email-address',
           autoCapitalize: 'none',
           editable: !lead,

@@ -1,4 +1,4 @@
-import { type Draft, addUploaded, clientNameOf, findCountries, findFault, projectIn, startDraft } from './draft';
+import { type Draft, addUploaded, clientNameOf, findCountries, findFault, missingIn, projectIn, startDraft } from './draft';
 
 const complete: Draft = {
   ...startDraft(),
@@ -28,6 +28,8 @@ test.each<[string, Partial<Draft>, boolean, string | undefined]>([
 ])('details with %s', (_what, changes, nameTaken, fault) => {
   const draft = { ...complete, ...changes };
   expect(findFault({ ...draft, clientName: clientNameOf(draft) }, nameTaken)).toBe(fault);
+  // Whatever is refused is also marked. The field of the project's name marks a taken one itself.
+  expect(missingIn(draft).length > 0 || nameTaken).toBe(fault !== undefined);
 });
 
 test('a lead fills in what it knows', () => {

@@ -72,9 +72,11 @@ export function startDraft(lead?: LeadRecord): Draft {
 export const clientNameOf = ({ firstName, lastName, clientName }: Draft) =>
   firstName === '' ? clientName : [firstName, lastName].filter(Boolean).join(' ');
 
-/** Returns the required fields that are empty. */
+/** Returns the required fields that are empty or, for the e-mail address, invalid. */
 export const missingIn = (draft: Draft) =>
-  (['firstName', 'projectName', 'country', 'location', 'city', 'email'] as const).filter((name) => draft[name] === '');
+  (['firstName', 'projectName', 'country', 'location', 'city', 'email'] as const).filter((name) =>
+    name === 'email' ? !validateEmail(draft.email) : draft[name] === '',
+  );
 
 /** Returns the message about the first fault in the details, or undefined. */
 export function findFault(draft: Draft, nameTaken: boolean): string | undefined {
