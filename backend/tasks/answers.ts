@@ -133,14 +133,13 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   return { tasks, listed, toRow, withTree };
 }
 
-/** Replaces the planned dates with those on which the work really began and ended. Timesheets keep the planned ones. */
+/** Replaces the planned dates with those on which the work really began and ended. */
 function withActualDates(record: TaskRecord): TaskRecord {
-  const { taskType, actualDate, actualEndDate, startDate, endDate } = record;
-  const isPlan = taskType === 'TimeSheet';
+  const { actualDate, actualEndDate, startDate, endDate } = record;
   return {
     ...record,
-    startDate: isPlan ? startDate : (actualDate ?? startDate),
-    endDate: isPlan ? endDate : (actualEndDate ?? endDate),
+    startDate: actualDate ?? startDate,
+    endDate: actualEndDate ?? endDate,
     subTasks: record.subTasks?.map(withActualDates),
     dependencies: record.dependencies?.map(withActualDates),
     subTaskDependencies: record.subTaskDependencies?.map(withActualDates),

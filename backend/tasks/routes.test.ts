@@ -334,7 +334,7 @@ test('hours are booked on a timesheet’s task, and more are asked for', async (
   await signInAs(KABIR);
   const [sheet] = (await answer(getTasksByKind(0))).flatMap(({ timesheetTasks = [] }) => timesheetTasks);
   const way = { timesheetId: sheet.timeSheetId ?? '', phaseId: sheet.phaseId ?? '', taskId: sheet._id };
-  const { additionalHours = [], endDate } = await load(sheet._id);
+  const { additionalHours = [], plannedEndDate } = await load(sheet._id);
   await signInAs(MEERA);
   expect(await statusOf(postReq(path('timesheet/edit-timesheet-task', way), { spentHours: 11.5 }))).toBe(403);
   await signInAs(KABIR);
@@ -342,7 +342,7 @@ test('hours are booked on a timesheet’s task, and more are asked for', async (
   const asked = [...additionalHours, { hours: '4', note: 'Kitchen moved' }];
   await send('timesheet/edit-timesheet-task', way, { additionalHours: asked });
   const changed = await load(sheet._id);
-  expect(changed).toMatchObject({ progress: '100%', spentHours: 11.5, status: 2, endDate });
+  expect(changed).toMatchObject({ progress: '100%', spentHours: 11.5, status: 2, plannedEndDate, endDate: changed.actualEndDate });
   expect(changed.additionalHours).toEqual([...additionalHours, { ...asked.at(-1), createdAt: expect.any(String) }]);
 });
 

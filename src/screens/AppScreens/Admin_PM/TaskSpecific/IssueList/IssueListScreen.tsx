@@ -6,7 +6,7 @@ import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { type ListKind, listKinds } from '@/domain/issues/kinds';
 import { pointsOf } from '@/domain/issues/points';
 import { generatePDF } from '@/domain/issues/report';
-import { nameOf } from '@/domain/tasks/standing';
+import { nameOf, plannedDays } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -38,7 +38,7 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
         projectName: task.projectName,
         taskName: nameOf(task),
         assignedTo: task.assignedToName,
-        dueDate: task.plannedEndDate,
+        dueDate: plannedDays(task).end,
         issuedBy: task.assignedByName,
         list: pointsOf(task),
       },
@@ -55,7 +55,13 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
             name: 'DetailsPage',
             label: 'Details',
             draw: () => (
-              <TaskDetailsPage task={task} kind={kind} onRetry={state.failed ? getData : undefined} onShare={share.open} />
+              <TaskDetailsPage
+                task={task}
+                isListed={state.isListed}
+                kind={kind}
+                onRetry={state.failed ? getData : undefined}
+                onShare={share.open}
+              />
             ),
           },
           { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} /> },

@@ -13,9 +13,17 @@ import { Section } from '../components/ItemCards';
 import { NotLatest } from '../components/taskStates';
 import { ViewIssueItemCard } from './ViewIssueItemCard';
 
-type Props = { task: TaskRecord; kind: ListKind; /** Given only if the latest state could not be loaded. */ onRetry?: () => void; onShare: () => void };
+type Props = {
+  task: TaskRecord;
+  /** Whether the task comes from a list, which has the planned days as its start and end. */
+  isListed: boolean;
+  kind: ListKind;
+  /** Given only if the latest state could not be loaded. */
+  onRetry?: () => void;
+  onShare: () => void;
+};
 
-export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
+export function TaskDetailsPage({ task, isListed, kind, onRetry, onShare }: Props) {
   const { status, startDate, endDate } = task;
   const planned = plannedDays(task);
   return (
@@ -40,8 +48,8 @@ export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
             ['PRIORITY', priorityOf(task.priority).label],
             ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
             ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
-            ['STARTED ON', status > 0 ? day(startDate) : '-'],
-            ['ENDED ON', status === 2 ? day(endDate) : '-'],
+            ['STARTED ON', status > 0 && !isListed ? day(startDate) : '-'],
+            ['ENDED ON', status === 2 && !isListed ? day(endDate) : '-'],
             ['Planned Start Date', day(planned.start)],
             ['Planned End Date', day(planned.end)],
           ]}

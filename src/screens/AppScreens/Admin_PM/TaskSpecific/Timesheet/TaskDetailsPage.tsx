@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TaskField } from '@/components/fields/TaskField';
 import { allottedHours, hoursLeft } from '@/domain/tasks/hours';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
+import { plannedDays } from '@/domain/tasks/standing';
 import type { HoursRequest, TaskRecord } from '@/domain/tasks/types';
 import { colors, radius, space, type } from '@/theme';
 import { ChecklistDetailRow } from '../components/AnswerMark';
@@ -13,15 +14,18 @@ import { PredecessorCard } from './PredecessorCard';
 
 type Props = {
   task: TaskRecord;
+  /** Whether the task comes from a list, which has the planned days as its start and end. */
+  isListed: boolean;
   /** Given only if the latest task could not be loaded. */
   onRetry?: () => void;
   /** Given only if the user may book hours. */
   onEnterHours?: () => void;
 };
 
-export function TaskDetailsPage({ task, onRetry, onEnterHours }: Props) {
+export function TaskDetailsPage({ task, isListed, onRetry, onEnterHours }: Props) {
   const { checkList = [], additionalHours = [], predecessorTaskDetails, status, spentHours } = task;
   const note = task.notes?.[0]?.text;
+  const planned = plannedDays(task);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {onRetry && <NotLatest onRetry={onRetry} />}
@@ -58,10 +62,10 @@ export function TaskDetailsPage({ task, onRetry, onEnterHours }: Props) {
             ['ALLOCATED', `${allottedHours(task)} Hours`],
             ['SPENT', spentHours && spentHours !== 'undefined' ? spentHours : 0],
             ['REMAINING', `${hoursLeft(task)} Hours`],
-            ['STARTED ON', status > 0 ? day(task.startDate) : '-'],
-            ['ENDED ON', status === 2 ? day(task.endDate) : '-'],
-            ['PLANNED START DATE', day(task.startDate)],
-            ['PLANNED END DATE', day(task.endDate)],
+            ['STARTED ON', status > 0 && !isListed ? day(task.startDate) : '-'],
+            ['ENDED ON', status === 2 && !isListed ? day(task.endDate) : '-'],
+            ['PLANNED START DATE', day(planned.start)],
+            ['PLANNED END DATE', day(planned.end)],
           ]}
         />
         {note && <Fact caption="NOTE" text={note} lines={0} />}

@@ -38,7 +38,12 @@ export function TimesheetScreen(props: TaskScreenProps) {
             name: 'DetailsPage',
             label: 'Details',
             draw: () => (
-              <TaskDetailsPage task={task} onRetry={state.failed ? getData : undefined} onEnterHours={isAssignee ? () => open('update') : undefined} />
+              <TaskDetailsPage
+                task={task}
+                isListed={state.isListed}
+                onRetry={state.failed ? getData : undefined}
+                onEnterHours={isAssignee ? () => open('update') : undefined}
+              />
             ),
           },
           { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} /> },
