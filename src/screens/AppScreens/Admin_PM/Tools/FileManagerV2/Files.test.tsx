@@ -59,16 +59,15 @@ test('a notice about an approval leads to its tab, also who left a folder of the
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Approval Status'));
 });
 
-test('files are approved once: the button waits until the list shows it', async () => {
+test('files are approved once: the list shows it at once, also if it can’t be loaded again', async () => {
   const projectId = await openFiles('Little Oak', people.manager);
   await goTo({ screen: 'Files_Home', params: { projectId, tab: 'Approval Status' } });
   await press(/revision 2.*In-Discussion/s);
-  const reload = holdNext('/api/file/get-reviews');
+  failNext('/api/file/get-reviews', 500);
   await press('Approve');
+  expect(await screen.findByRole('button', { name: /revision 2.*Approved/s })).toBeOnTheScreen();
   await settle();
-  expect(screen.getByRole('button', { name: 'Approve' })).toBeBusy();
-  reload();
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull());
+  expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull();
 });
 
 test('screen readers say that nothing was found only for the open tab', async () => {

@@ -12,17 +12,24 @@ import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
 
-type Props = { data: FileReview; /** Loads the list again. The button stays busy until then. */ onApproved: () => Promise<void> };
+type Props = {
+  data: FileReview;
+  /** Shows the user's approval at once: the reload may fail. */
+  renew: (review: FileReview) => void;
+  /** Loads the list again. The button stays busy until then. */
+  reload: () => Promise<void>;
+};
 
 /** A request to approve files. It has an "Approve" button while it waits for the signed-in user. */
-export function ApprovalViewCard({ data, onApproved }: Props) {
+export function ApprovalViewCard({ data, renew, reload }: Props) {
   const { reviewName, createdAt, dueDate, submitterId, approvers, fileIdsDetails: files } = data;
   const me = useSignedInUserId();
   const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedApprovers(data).includes(me);
   const [approve, approving] = useAction(async () => {
     const { error } = await approveFiles(data);
     if (error) notStoredOrConflict('Error while approving files : ', error);
-    await onApproved();
+    else renew({ ...data, approvers: approvers.map((one) => (one.userId === me ? { ...one, isApproved: true } : one)) });
+    await reload();
   });
   return (
     <FoldingEntry
