@@ -1,6 +1,6 @@
 /** Returns the first letters of a text. An emoji counts as one letter, though a string holds it as two characters. */
-const firstLetters = (text: string, count: number) => [...text].slice(0, count).join('');
-const firstLetter = (text: string) => firstLetters(text, 1);
+export const firstLetters = (text: string, count: number) => [...text].slice(0, count).join('');
+export const firstLetter = (text: string) => firstLetters(text, 1);
 
 /** Returns the initials that the app shows for a person or firm without a picture. */
 export function shortname(name?: string | null): string {

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useUser } from '@/domain/people/useUser';
 import type { ListedComment } from '@/domain/quotations/types';
 import { formatDate } from '@/services/dates';
+import { firstLetter } from '@/services/names';
 import { colors, space, type } from '@/theme';
 import { Bubble } from './Bubble';
 
@@ -13,7 +14,7 @@ export function CommentBubble({ item: { userId, comment, createdAt } }: Props) {
   return (
     <View style={styles.row}>
       <View style={styles.badge}>
-        <Text style={styles.letter}>{name.charAt(0).toUpperCase()}</Text>
+        <Text style={styles.letter}>{firstLetter(name).toUpperCase()}</Text>
       </View>
       <Bubble
         author={name}

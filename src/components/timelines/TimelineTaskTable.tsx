@@ -7,6 +7,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded, useLookup } from '@/services/loading';
+import { firstLetter } from '@/services/names';
 import { getUserNameById } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
@@ -61,7 +62,7 @@ const SHOWN = 3;
 
 /** Returns the initials of the first three people, and the number of the others. */
 const bubblesOf = (names: string[]) => [
-  ...names.slice(0, SHOWN).map((name) => name.charAt(0).toUpperCase()),
+  ...names.slice(0, SHOWN).map((name) => firstLetter(name).toUpperCase()),
   ...(names.length > SHOWN ? [`+${names.length - SHOWN}`] : []),
 ];
 

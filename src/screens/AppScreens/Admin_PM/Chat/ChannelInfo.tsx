@@ -23,7 +23,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
-import { shortened } from '@/services/names';
+import { firstLetter, shortened } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -219,7 +219,7 @@ const Heading = ({ text }: { text: string }) => (
 
 const Badge = ({ text }: { text: string }) => (
   <View style={styles.badge}>
-    <Text style={styles.letter}>{text.charAt(0)}</Text>
+    <Text style={styles.letter}>{firstLetter(text)}</Text>
   </View>
 );
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { isCompleted } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { firstLetters } from '@/services/names';
 
 export const DAY_WIDTH = 90;
 
@@ -87,7 +88,7 @@ function partsOf(task: TaskRecord): Pick<ChartRow, 'bars' | 'lines'> {
     for (const issue of subTaskDependencies) addIssue('subtaskIssue', issue, issue.dependencyName ?? '', left, start);
   }
   for (const issue of task.dependencies ?? []) {
-    addIssue('taskIssue', issue, `${(issue.dependencyName ?? '').slice(0, 4)}...`, INDENT, task.startDate);
+    addIssue('taskIssue', issue, `${firstLetters(issue.dependencyName ?? '', 4)}...`, INDENT, task.startDate);
   }
   if (bars.length > 0) lines.push({ left: INDENT, top: PARTS_TOP - 2, width: 1, height: PART * bars.length - 20 });
   return { bars, lines };

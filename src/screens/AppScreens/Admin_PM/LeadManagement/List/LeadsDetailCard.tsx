@@ -8,6 +8,7 @@ import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
+import { firstLetter } from '@/services/names';
 import { card, colors, space, tag, tagColors, touch, type } from '@/theme';
 import { ContactRow } from './ContactRow';
 
@@ -34,7 +35,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, op
   const { firstName = '', lastName = '', budget, address = '', leadStatus, leadSource } = data;
   const name = `${firstName} ${lastName}`.trim().toUpperCase();
   const last = data.leadUpdates?.at(-1);
-  const initials = [firstName, lastName].map((part) => part.trim().slice(0, 1).toUpperCase()).join('');
+  const initials = [firstName, lastName].map((part) => firstLetter(part.trim()).toUpperCase()).join('');
   const isOpen = data.isProjectCreated === false;
   return (
     <View style={styles.card}>

@@ -10,6 +10,7 @@ import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useLoaded } from '@/services/loading';
+import { firstLetter } from '@/services/names';
 import { colors, personColors, space, type } from '@/theme';
 import { AddCommentSheet } from './AddCommentSheet';
 
@@ -43,7 +44,7 @@ const Comment = ({ comment: { sendedByName, createdAt, text } }: { comment: Task
   <View style={styles.comment}>
     <PersonBadge
       size={40}
-      letters={sendedByName.charAt(0).toUpperCase()}
+      letters={firstLetter(sendedByName).toUpperCase()}
       color={personColors[sendedByName.length % personColors.length]}
     />
     <View style={styles.content}>

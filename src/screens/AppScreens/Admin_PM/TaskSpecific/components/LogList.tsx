@@ -10,6 +10,7 @@ import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
+import { firstLetter } from '@/services/names';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { FileTile } from './FileTile';
 
@@ -41,7 +42,7 @@ function Entry({ log, filesIn, onOpen }: EntryProps) {
     <View style={styles.entry}>
       <View style={styles.head}>
         <View style={styles.circle}>
-          <Text style={styles.letter}>{userName.trim().charAt(0).toUpperCase() || 'A'}</Text>
+          <Text style={styles.letter}>{firstLetter(userName.trim()).toUpperCase() || 'A'}</Text>
         </View>
         <Text numberOfLines={1} style={[styles.heading, !isComment && styles.progress]}>
           {isComment ? userName || log.userName : `${percentOf({ progress })}% Progress`}

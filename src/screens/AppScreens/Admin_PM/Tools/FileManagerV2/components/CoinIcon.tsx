@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { PersonBadge } from '@/components/PersonBadge';
 import { useUserName } from '@/domain/people/useUser';
+import { firstLetter } from '@/services/names';
 import { colors, personColors, radius, type } from '@/theme';
 
 type Props = { id: string; /** Index in a row of circles that overlap. */ position?: number; /** Whether the person has approved. */ done?: boolean };
@@ -15,7 +16,7 @@ export function CoinIcon({ id, position = 0, done = false }: Props) {
       accessibilityLabel={`${name || '-'}${done ? ', approved' : ''}`}
       style={{ left: -10 * position }}
     >
-      <PersonBadge size={30} letters={name.trim().charAt(0).toUpperCase() || '-'} color={personColors[position % personColors.length]} />
+      <PersonBadge size={30} letters={firstLetter(name.trim()).toUpperCase() || '-'} color={personColors[position % personColors.length]} />
       {done && (
         <View style={styles.done}>
           <Icon name="check-circle" size={14} color={colors.success} />
