@@ -79,8 +79,8 @@ function Flag({ label, hint, value, ticks, onSwitch }: FlagProps) {
   return (
     <Pressable accessible={false} tabIndex={-1} disabled={!onSwitch} style={styles.flag} onPress={onSwitch}>
       {text}
-      <View pointerEvents="none">
-        <Switch accessibilityLabel={label} value={value} disabled={!onSwitch} color={onSwitch && colors.primaryLight} onValueChange={onSwitch} />
+      <View pointerEvents="none" style={!onSwitch && styles.locked}>
+        <Switch accessibilityLabel={label} value={value} disabled={!onSwitch} color={colors.primaryLight} onValueChange={onSwitch} />
       </View>
     </Pressable>
   );
@@ -93,4 +93,6 @@ const styles = StyleSheet.create({
   title: { ...type.label, flex: 1 },
   flag: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: touch, paddingHorizontal: space.m, paddingBottom: space.s },
   text: { flex: 1 },
+  // Browsers draw the knob of a disabled switch in full colour.
+  locked: { opacity: 0.5 },
 });
