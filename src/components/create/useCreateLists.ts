@@ -5,6 +5,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import { latestFirst, listInData, listOf, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
+import { withLoader } from '@/services/withLoader';
 import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
@@ -26,6 +27,6 @@ export function useCreateLists() {
   };
   return {
     projects: useLoaded('projects', loadProjects, listOf<ActiveProject>),
-    leads: useLoaded('leads', getOwnLeads, latestFirst<LeadRecord>),
+    leads: useLoaded('leads', () => withLoader(getOwnLeads), latestFirst<LeadRecord>),
   };
 }
