@@ -44,7 +44,7 @@ export function Navs(props: Props) {
   });
 
   const dispatch = useAppDispatch();
-  // The flag is still set if the app ended during a request.
+  // If the app ended during a request, the stored flag is still set: reset it, or a spinner would cover the app.
   useEffect(() => void dispatch(setLoader(false)), [dispatch]);
 
   useEffect(() => {

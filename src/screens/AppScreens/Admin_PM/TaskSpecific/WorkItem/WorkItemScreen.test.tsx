@@ -31,7 +31,7 @@ test('the planned days of a task stay the same while it loads', async () => {
   const days = [task.startDate, task.endDate].map((date) => formatDate(date, 'MMMM DD, YY'));
   expect(shownDays()).toEqual(days);
   load();
-  // The day on which the work began now stands before them.
+  // Once the task has loaded, the day on which the work began stands before the planned days.
   await waitFor(() => expect(shownDays().slice(1, 3)).toEqual(days));
 });
 

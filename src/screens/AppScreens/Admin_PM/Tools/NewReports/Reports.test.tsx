@@ -65,7 +65,7 @@ test('one updated task leads on to the questions and the report', async () => {
   // `settle` would never end if the screen loaded its list again and again.
   await settle();
   await press('Try again');
-  // The name of a subtask shows too.
+  // The card lists subtasks by their names, too.
   await press(/^Rangan Apartment, /);
   expect(await screen.findByText('Cut the openings for the downlights')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();
