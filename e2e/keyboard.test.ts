@@ -1,4 +1,6 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { openRoute } from './access.ts';
 import { journey, see, seeHome, type } from './journey.ts';
 
 const focused = (page: Page, name: string | RegExp) =>
@@ -21,6 +23,7 @@ journey('people who use only the keyboard keep their place', async (page) => {
   // The button was busy during the request. Wait until it has the focus again.
   await focused(page, 'Sign In').waitFor();
   await type(page, 'Password', 'welcome1');
+  const projects = page.waitForResponse(/get-active-projects/);
   await pressByKey(page, 'Sign In');
   await seeHome(page);
 
@@ -36,4 +39,15 @@ journey('people who use only the keyboard keep their place', async (page) => {
   await pressByKey(page, 'Submit');
   await page.locator('[aria-live=polite]', { hasText: 'Still needed: Select Project, Issue Name' }).waitFor();
   await focused(page, 'Submit').waitFor();
+  await pressByKey(page, 'Add Notes');
+  await page.getByRole('dialog', { name: 'Add Note' }).waitFor();
+
+  // On a poor connection, the name of the next screen comes late.
+  await page.route('**/api/**', async (route) => {
+    await wait(3000);
+    await route.continue();
+  });
+  const [{ _id: projectId, name }] = (await (await projects).json()) as { _id: string; name: string }[];
+  await page.evaluate(openRoute, { name: 'Project_Home', params: { projectId } });
+  await focused(page, name).waitFor();
 });

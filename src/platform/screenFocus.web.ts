@@ -19,20 +19,26 @@ export function followScreens() {
   const appName = document.title;
   let shown = '';
 
-  function arrive(key: string, triesLeft: number) {
+  const hasFocus = () => document.activeElement !== document.body && isInReach(document.activeElement);
+
+  function showTitle(key: string) {
     if (key !== shown) return;
     const title = [...document.querySelectorAll<HTMLElement>('h1:not([role=dialog] *)')].find(isInReach);
     document.title = title?.textContent || appName;
-    // The code of the screen may still be loading: try again.
-    if (!title && triesLeft > 0) setTimeout(arrive, 100, key, triesLeft - 1);
-    if (document.activeElement !== document.body && isInReach(document.activeElement)) return;
-    const before = focusedOn.get(key)?.deref();
-    if (isInReach(before)) before.focus({ preventScroll: true });
-    else if (title) {
+    if (!title) {
+      // The screen's code or name is still loading, which takes long on a poor connection: try again.
+      setTimeout(showTitle, 200, key);
+    } else if (!hasFocus()) {
       title.tabIndex = -1;
       title.style.outline = 'none';
       title.focus({ preventScroll: true });
     }
+  }
+
+  function arrive(key: string) {
+    const before = focusedOn.get(key)?.deref();
+    if (key === shown && !hasFocus() && isInReach(before)) before.focus({ preventScroll: true });
+    showTitle(key);
   }
 
   document.addEventListener('focusin', ({ target }) => {
@@ -45,6 +51,6 @@ export function followScreens() {
     const key = shownKey();
     if (key === shown) return;
     shown = key;
-    afterPaint(() => arrive(key, 20));
+    afterPaint(() => arrive(key));
   });
 }

@@ -4,10 +4,13 @@ import type { Plane as NativePlane } from './Plane';
 
 type Props = ComponentProps<typeof NativePlane>;
 
+/** The element that was focused when an overlay last opened: the button that opened it. */
+let opener: Element | null = null;
+
 const asDialog = { role: 'dialog', 'aria-modal': true, tabIndex: -1 } as const;
 
 /** Returns an overlay's name for screen readers: its heading, or else the label of the button that opened it. */
-function nameOf(overlay: HTMLElement, opener: Element | null) {
+function nameOf(overlay: HTMLElement) {
   const heading = overlay.querySelector('h1');
   if (heading) return heading.innerText;
   if (!(opener instanceof HTMLElement) || opener.matches('body, [role=dialog]')) return '';
@@ -25,12 +28,12 @@ export function Plane({ covered, overlay = false, style, children }: Props) {
     element.inert = covered;
     const focused = document.activeElement;
     if (!covered) {
-      if (overlay && !element.contains(focused)) {
-        if (!element.getAttribute('aria-label')) element.setAttribute('aria-label', nameOf(element, focused));
-        element.focus({ preventScroll: true });
-      }
+      if (overlay && !element.getAttribute('aria-label')) element.setAttribute('aria-label', nameOf(element));
+      // A text field of the overlay may have taken the focus already.
+      if (overlay && !element.contains(focused)) element.focus({ preventScroll: true });
       return undefined;
     }
+    opener = focused;
     if (!(focused instanceof HTMLElement) || !element.contains(focused) || focused.matches('input, textarea')) return undefined;
     return () => {
       element.inert = false;
