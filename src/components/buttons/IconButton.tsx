@@ -15,17 +15,20 @@ type Props = {
   /** A count over the icon; hidden while it is 0. */
   badge?: number;
   disabled?: boolean;
+  /** Whether the part of the screen that the button shows and hides is open. */
+  expanded?: boolean;
   /** The button's request is running: a spinner replaces the icon, and presses are ignored. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-export function IconButton({ icon, label, color, size, badge = 0, disabled = false, busy = false, style, ...presses }: Props) {
+export function IconButton({ icon, label, color, size, badge = 0, disabled = false, expanded, busy = false, style, ...presses }: Props) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={badge > 0 ? `${label}, ${badge}` : label}
       aria-busy={busy}
+      aria-expanded={expanded}
       disabled={disabled}
       {...(!busy && presses)}
       style={({ pressed }) => [styles.button, pressed && { backgroundColor: accent().soft }, disabled && styles.disabled, style]}

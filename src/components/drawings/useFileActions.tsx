@@ -4,6 +4,7 @@ import { openFile } from '@/components/attachments/openFile';
 import { useSheet } from '@/components/overlay/Sheet';
 import { approve } from '@/domain/drawings/requests';
 import type { FileObj } from '@/domain/drawings/types';
+import { announce } from '@/platform/announce';
 import { useAction } from '@/services/loading';
 import { isClient } from '@/services/signedInUser';
 import { useAppSelector } from '@/store';
@@ -33,8 +34,9 @@ export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>
   const [approving, setApproving] = useState<string>();
   const [sendApproval] = useAction(async ({ id, file }: Chosen) => {
     setApproving(file._id);
-    await changeFiles(approve({ id, fileId: file._id }, file.fileVersion, isClient() ? 2 : 1), { file, text: 'has been approved by', approvedBy });
+    const isStored = await changeFiles(approve({ id, fileId: file._id }, file.fileVersion, isClient() ? 2 : 1), { file, text: 'has been approved by', approvedBy });
     setApproving(undefined);
+    if (isStored) announce('Approved');
   });
   return {
     actions: {

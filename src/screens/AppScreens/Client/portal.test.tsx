@@ -5,6 +5,7 @@ import { getClientProjects } from '@/domain/portal/requests';
 import { mapItems } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { navigationRef } from '@/navigation/navigationRef';
+import { announced } from '@/platform/announce.fake';
 import { storage } from '@/platform/storage';
 import { delayNext, failNext, leaveAndReturn, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
@@ -67,6 +68,7 @@ test('a client finds a quotation among the updates, asks about an item and appro
   expect(screen.queryAllByText('Approved')).toHaveLength(0);
   await press('Approve Media unit');
   expect(await screen.findByText('Approved')).toBeOnTheScreen();
+  await waitFor(() => expect(announced).toContain('Approved'));
 
   await press('Next');
   expect(await screen.findByText('Approved: 1 Items ')).toBeOnTheScreen();

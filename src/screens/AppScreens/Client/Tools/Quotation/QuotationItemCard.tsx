@@ -14,6 +14,7 @@ import { useItemThread } from '@/components/quotations/useItemThread';
 import { approveItem, checkApproval } from '@/domain/quotations/requests';
 import { amountsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
+import { announce } from '@/platform/announce';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
 import { isChangedOrDeleted } from '@/services/requests';
 import { wait } from '@/services/timing';
@@ -71,7 +72,8 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
     );
     if (error) return isChangedOrDeleted(error) ? onChanged() : notStored('Error while approving an item : ', error);
     await wait(500);
-    return checkIsItemApproved();
+    await checkIsItemApproved();
+    return announce('Approved');
   });
 
   return (
@@ -91,6 +93,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
               <IconButton
                 icon={talks ? 'comment-text-outline' : 'comment-text'}
                 label={`Comments on ${itemName}`}
+                expanded={talks}
                 color={talks ? colors.client : colors.white}
                 badge={thread.comments.data?.length}
                 style={[styles.round, talks ? styles.open : styles.closed]}

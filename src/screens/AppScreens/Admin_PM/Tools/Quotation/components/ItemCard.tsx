@@ -69,6 +69,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
             <IconButton
               icon={talks ? 'comment-text' : 'comment-text-outline'}
               label={`Comments on ${itemName}`}
+              expanded={talks}
               color={talks ? colors.primary : colors.grey}
               badge={count}
               style={styles.comments}
