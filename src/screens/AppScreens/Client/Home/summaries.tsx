@@ -22,12 +22,10 @@ export const ProjectSummary = ({ counts = {} }: { counts?: PortalCounts }) => (
   <View style={styles.tiles}>
     {tiles.map(({ label, count, ground, isPale }) => (
       <LinearGradient key={label} accessible accessibilityLabel={`${label}: ${counts[count] || 0}`} colors={ground} style={styles.tile}>
-        <Text allowFontScaling={false} style={[styles.number, isPale && dark]}>
+        <Text maxFontSizeMultiplier={1.3} style={[styles.number, isPale && dark]}>
           {counts[count] || '0'}
         </Text>
-        <Text allowFontScaling={false} style={[styles.caption, isPale && dark]}>
-          {label}
-        </Text>
+        <FittedText maxFontSizeMultiplier={1.4} style={[styles.caption, isPale && dark]}>{label}</FittedText>
       </LinearGradient>
     ))}
   </View>
@@ -132,7 +130,7 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: space.s },
   tile: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 96, padding: space.s, borderRadius: radius.card },
   number: { fontFamily: fonts.bold, fontSize: 28, lineHeight: 34, color: colors.white },
-  caption: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.white },
+  caption: { alignSelf: 'stretch', fontFamily: fonts.medium, fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.white },
   card: { gap: space.m, padding: space.m, ...card },
   line: { height: 1, backgroundColor: colors.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
