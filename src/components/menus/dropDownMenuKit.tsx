@@ -39,6 +39,8 @@ function Select<Row>({ button, buttonLabel, isSelected, onPick, ...list }: Selec
 
 type TextMenuProps<Row> = {
   data: readonly Row[];
+  /** What the user chooses, for screen readers: the button only shows the picked row. */
+  spoken?: string;
   placeHolder?: string;
   onSelect: (row: Row, at: number) => void;
   selectedButtonItem: (row: Row) => string;
@@ -80,7 +82,7 @@ function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
       buttonStyle={[styles.button, { backgroundColor: look.buttonBackground }, props.noBorders && styles.noBorders]}
       listStyle={[styles.greyList, look.list]}
       rowStyle={styles.bareRow}
-      buttonLabel={buttonText}
+      buttonLabel={(picked) => [buttonText(picked), props.spoken].filter(Boolean).join(', ')}
       button={(picked) => (
         <>
           <Text numberOfLines={1} style={styles.buttonText}>

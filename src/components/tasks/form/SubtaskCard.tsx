@@ -103,12 +103,13 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
     />
   );
 
+  const title = `Subtask 1.${index + 1}`;
   return (
-    <View style={styles.card}>
+    <View role="group" accessibilityLabel={title} style={styles.card}>
       <View style={styles.head}>
         <View style={styles.mark} />
         <Text accessibilityRole="header" style={styles.title}>
-          {`Subtask 1.${index + 1}`}
+          {title}
         </Text>
         <IconButton icon="trash-can-outline" label={`Remove subtask ${index + 1}`} color={colors.error} onPress={deleteSubtask} />
       </View>

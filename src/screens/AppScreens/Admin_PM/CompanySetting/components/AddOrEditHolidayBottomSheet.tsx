@@ -86,7 +86,7 @@ function Rows({ kept, drafts, setDrafts, onSaved }: RowsProps) {
       </View>
       <FormScroll form={form} entries={drafts.length} style={styles.rows}>
         {drafts.map(({ key, picked, event }, at) => (
-          <View key={key} style={styles.draft}>
+          <View key={key} role="group" accessibilityLabel={`S no. ${at + 1}`} style={styles.draft}>
             <View style={styles.number}>
               <Text style={type.label}>{`S no. ${at + 1}`}</Text>
               {at > 0 && (

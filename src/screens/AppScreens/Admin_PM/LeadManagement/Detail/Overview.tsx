@@ -78,6 +78,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
           <View style={styles.month}>
             <DropDownMenu5
               data={months}
+              spoken="Exp Closure"
               selectedItem={clouserMonth}
               placeHolder="month"
               // Show the stored month: the user still has to confirm the picked one.

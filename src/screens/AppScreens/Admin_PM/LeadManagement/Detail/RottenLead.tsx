@@ -53,6 +53,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
             noBorders
             buttonBackground="transparent"
             data={entries}
+            spoken="Lead Status"
             selectedItem={entry?.index}
             placeHolder={entry?.name ?? 'Select'}
             selectedButtonItem={() => entry?.name ?? 'Select'}

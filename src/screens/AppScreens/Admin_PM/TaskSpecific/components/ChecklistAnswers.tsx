@@ -62,9 +62,10 @@ function NumberAnswer({ item: { itemName, type: answered }, id, onChange }: Answ
 
 const yesOrNo = ['Yes', 'No'];
 
-const ChoiceAnswer = ({ item: { type: answered }, id, onChange }: AnswerProps) => (
+const ChoiceAnswer = ({ item: { itemName, type: answered }, id, onChange }: AnswerProps) => (
   <DropDownMenu4
     data={yesOrNo}
+    spoken={itemName}
     placeHolder={yesOrNo.includes(String(answered)) ? String(answered) : 'Select'}
     selectedButtonItem={(choice) => choice}
     selectedRowItem={(choice) => choice}

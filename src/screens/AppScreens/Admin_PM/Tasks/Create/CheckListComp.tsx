@@ -34,6 +34,7 @@ export const CheckListComp = ({ checkList, onAdd, onRemove, onChange, nested = f
           <Text style={type.small}>SELECT CATEGORY</Text>
           <DropDownMenu2
             data={categories}
+            spoken={`Category of item ${at + 1}`}
             placeHolder="Select"
             selectedButtonItem={({ label }) => label}
             selectedRowItem={({ label }) => label}

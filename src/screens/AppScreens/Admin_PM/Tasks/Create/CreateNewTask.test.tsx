@@ -21,7 +21,7 @@ test('the older form asks for the project, and posts what was typed once it is c
   await press('Select Project');
   await fireEvent.press(await screen.findByText(project.name));
   await type('TASK NAME', 'Paint the hall');
-  await press('Select');
+  await press('Select, Assign To');
   await fireEvent.press(await screen.findByText('Arjun Das'));
   await type('DAYS', '5');
   pickNext([sampleFile('report.final.pdf')]);

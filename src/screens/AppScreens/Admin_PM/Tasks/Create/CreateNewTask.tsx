@@ -153,6 +153,7 @@ export function CreateNewTask() {
               <DropDownMenu
                 search
                 data={people.data ?? []}
+                spoken="Assign To"
                 placeHolder="Select"
                 selectedButtonItem={({ memberName }) => memberName}
                 selectedRowItem={({ memberName }) => memberName}

@@ -38,14 +38,14 @@ export function SubTaskComp({ subTasks, members, start, end, addSubTaskData, onM
   const noted = subTasks.find(({ id }) => id === noteOf);
   return (
     <>
-      {subTasks.map((subtask) => {
+      {subTasks.map((subtask, at) => {
         const { id, checkList } = subtask;
         const change = (changes: Partial<OldSubtask>) => addSubTaskData(id, (latest) => ({ ...latest, ...changes }));
         const changeItems = (step: (items: OldSubtask['checkList']) => OldSubtask['checkList']) =>
           addSubTaskData(id, (latest) => ({ ...latest, checkList: step(latest.checkList) }));
         const addHandler = () => changeItems((items) => [...items, newItem(lastAssignee)]);
         return (
-          <View key={id} style={styles.card}>
+          <View key={id} role="group" accessibilityLabel={`Subtask ${at + 1}`} style={styles.card}>
             <View style={styles.row}>
               <View style={styles.mark} />
               <Text accessibilityRole="header" style={styles.title}>
@@ -65,6 +65,7 @@ export function SubTaskComp({ subTasks, members, start, end, addSubTaskData, onM
             <DropDownMenu
               search
               data={members}
+              spoken="Assign To"
               placeHolder="Select"
               selectedButtonItem={({ memberName }) => memberName}
               selectedRowItem={({ memberName }) => memberName}
