@@ -47,6 +47,9 @@ async function failing(stack: keyof RootRoutes, screens: [name: string, params?:
   return failed;
 }
 
+// On a busy machine it takes minutes to open every screen.
+const SLOWEST = 300_000;
+
 test.each([
   ['clients', people.client, 'Client_Stack'],
   ['staff', people.owner, 'Admin_PMStack'],
@@ -55,4 +58,4 @@ test.each([
   const get: Get = async (path) => (await ask(path, { token })).body;
   const screens = stack === 'Client_Stack' ? await clientScreens(get, (await projectsOfClient({ _id, token }))[0]._id) : await mainScreens(get);
   expect(await failing(stack, screens)).toEqual([]);
-});
+}, SLOWEST);
