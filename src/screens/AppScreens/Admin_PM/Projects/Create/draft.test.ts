@@ -28,7 +28,7 @@ test.each<[string, Partial<Draft>, boolean, string | undefined]>([
 ])('details with %s', (_what, changes, nameTaken, fault) => {
   const draft = { ...complete, ...changes };
   expect(findFault({ ...draft, clientName: clientNameOf(draft) }, nameTaken)).toBe(fault);
-  // Whatever is refused is also marked. The field of the project's name marks a taken one itself.
+  // The form marks every field that it refuses. Only a taken name is marked by its own field.
   expect(missingIn(draft).length > 0 || nameTaken).toBe(fault !== undefined);
 });
 

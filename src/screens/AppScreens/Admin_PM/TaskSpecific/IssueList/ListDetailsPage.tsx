@@ -15,7 +15,7 @@ import { ViewIssueItemCard } from './ViewIssueItemCard';
 
 type Props = {
   task: TaskRecord;
-  /** Whether the task comes from a list, which has the planned days as its start and end. */
+  /** Whether the task comes from a list: its start and end are then the planned days. */
   isListed: boolean;
   kind: ListKind;
   /** Given only if the latest state could not be loaded. */

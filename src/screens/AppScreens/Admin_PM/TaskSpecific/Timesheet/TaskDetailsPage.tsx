@@ -14,7 +14,7 @@ import { PredecessorCard } from './PredecessorCard';
 
 type Props = {
   task: TaskRecord;
-  /** Whether the task comes from a list, which has the planned days as its start and end. */
+  /** Whether the task comes from a list: its start and end are then the planned days. */
   isListed: boolean;
   /** Given only if the latest task could not be loaded. */
   onRetry?: () => void;

@@ -32,7 +32,7 @@ export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
         rows={list.data?.filter(({ reviewName }) => containsTrimmedText(reviewName, searchTerm))}
         refreshes
         style={styles.rows}
-        drawRow={(review) => <ApprovalViewCard data={review} renew={renew} reload={list.reload} />}
+        drawRow={(review) => <ApprovalViewCard data={review} showReview={renew} reload={list.reload} />}
         empty={
           list.data?.length ? <NoneFound by="search" /> : <EmptyState icon="check-decagram-outline" title="No file was sent for approval" />
         }

@@ -15,20 +15,20 @@ import { Fact, Facts, FoldingEntry } from './FoldingEntry';
 type Props = {
   data: FileReview;
   /** Shows the user's approval at once: the reload may fail. */
-  renew: (review: FileReview) => void;
+  showReview: (review: FileReview) => void;
   /** Loads the list again. The button stays busy until then. */
   reload: () => Promise<void>;
 };
 
 /** A request to approve files. It has an "Approve" button while it waits for the signed-in user. */
-export function ApprovalViewCard({ data, renew, reload }: Props) {
+export function ApprovalViewCard({ data, showReview, reload }: Props) {
   const { reviewName, createdAt, dueDate, submitterId, approvers, fileIdsDetails: files } = data;
   const me = useSignedInUserId();
   const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedApprovers(data).includes(me);
   const [approve, approving] = useAction(async () => {
     const { error } = await approveFiles(data);
     if (error) notStoredOrConflict('Error while approving files : ', error);
-    else renew({ ...data, approvers: approvers.map((one) => (one.userId === me ? { ...one, isApproved: true } : one)) });
+    else showReview({ ...data, approvers: approvers.map((one) => (one.userId === me ? { ...one, isApproved: true } : one)) });
     await reload();
   });
   return (
