@@ -23,7 +23,7 @@ export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
   const list = useLoaded(projectId, () => getAllRootReviews(projectId), latestFirst<FileReview>, { atOnce: false });
   useReloadOnFocus(list);
   const [chip, setChip] = useState(0);
-  const renew = (changed: FileReview) => list.setData((before) => before?.map((one) => (one._id === changed._id ? changed : one)));
+  const showReview = (changed: FileReview) => list.setData((before) => before?.map((one) => (one._id === changed._id ? changed : one)));
   return (
     <View style={styles.page}>
       <Chips ticked inset={space.l} chipsArr={chips} selectedIndex={chip} setSelectedIndex={setChip} />
@@ -32,7 +32,7 @@ export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
         rows={list.data?.filter(({ reviewName }) => containsTrimmedText(reviewName, searchTerm))}
         refreshes
         style={styles.rows}
-        drawRow={(review) => <ApprovalViewCard data={review} showReview={renew} reload={list.reload} />}
+        drawRow={(review) => <ApprovalViewCard data={review} showReview={showReview} reload={list.reload} />}
         empty={
           list.data?.length ? <NoneFound by="search" /> : <EmptyState icon="check-decagram-outline" title="No file was sent for approval" />
         }
