@@ -2,6 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { FilePreview } from '@/components/attachments/FilePreview';
 import { openFile } from '@/components/attachments/openFile';
 import { useSheet } from '@/components/overlay/Sheet';
+import { showApproved } from '@/domain/drawings/list';
 import { approve } from '@/domain/drawings/requests';
 import type { FileObj } from '@/domain/drawings/types';
 import { announce } from '@/platform/announce';
@@ -34,7 +35,9 @@ export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>
   const [approving, setApproving] = useState<string>();
   const [sendApproval] = useAction(async ({ id, file }: Chosen) => {
     setApproving(file._id);
-    const isStored = await changeFiles(approve({ id, fileId: file._id }, file.fileVersion, isClient() ? 2 : 1), { file, text: 'has been approved by', approvedBy });
+    const request = approve({ id, fileId: file._id }, file.fileVersion, isClient() ? 2 : 1);
+    const isStored = await changeFiles(request, { file, text: 'has been approved by', approvedBy });
+    if (isStored) showApproved(file._id);
     setApproving(undefined);
     if (isStored) announce('Approved');
   });

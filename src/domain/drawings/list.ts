@@ -4,7 +4,7 @@ import { fetchFilesArr } from '@/services/storeLoaders';
 import { createObservable } from '@/services/observable';
 import { getStore, useAppSelector } from '@/store';
 import { initializeFilesArr } from '@/store/fileManager/actions';
-import type { FileContainer } from './types';
+import type { FileContainer, FileObj } from './types';
 
 /** The address that the store's `filesArr` is loaded from, and the state of that request. All file screens share it. */
 type ListState = { address: string; isThere: boolean; loading: boolean; failed: boolean };
@@ -26,6 +26,14 @@ async function showFiles(address: string) {
 export async function reloadFiles() {
   const { address } = shown.get();
   if (address) await showFiles(address);
+}
+
+/** Shows a file as approved at once: the list may take a while to load again, or fail. */
+export function showApproved(fileId: string) {
+  const { dispatch, getState } = getStore();
+  const approved = (file: FileObj): FileObj => (file._id === fileId ? { ...file, status: 2 } : file);
+  const { filesArr } = getState().fileManagerReducer;
+  dispatch(initializeFilesArr(filesArr.map((entry) => ({ ...entry, fileDetails: entry.fileDetails.map(approved) }))));
 }
 
 export const useFilesArr = () => useAppSelector((state) => state.fileManagerReducer.filesArr);

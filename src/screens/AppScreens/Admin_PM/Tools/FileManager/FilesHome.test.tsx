@@ -38,6 +38,8 @@ test('who is asked approves by one press; a failure leaves the file waiting', as
   requests.mockClear();
   await press('Approve Lighting layout.pdf');
   expect(screen.getByRole('button', { name: 'Approve Lighting layout.pdf' })).toBeBusy();
+  // The button is gone also if the list can't be loaded again.
+  failNext('/api/file-manager/get-files', 500);
   answer();
   await isGone('Approve Lighting layout.pdf');
   expect(sent('file-approved')).toBe(1);
