@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
-import type { EmailTemplate, LeadRecord } from '../../src/domain/leads/types.ts';
+import type { EmailTemplate, LeadRecord, LeadUpdate } from '../../src/domain/leads/types.ts';
 import { escapeHtml } from '../../src/services/html.ts';
 import { checkStaff, pickFields } from '../access.ts';
 import type { Stored } from '../database.ts';
@@ -211,7 +211,7 @@ export const leadRoutes = [
       const isKept = lead.leadStatus !== 1 && callLeadStatus !== body.leadStatus;
       database.change<Lead>('leads', lead._id, {
         leadStatus: isKept ? lead.leadStatus : callLeadStatus,
-        leadUpdates: [...(lead.leadUpdates ?? []), ...body.leadUpdates.map((entry) => ({ ...entry, createdDate }))],
+        leadUpdates: [...(lead.leadUpdates ?? []), ...body.leadUpdates.map((entry): LeadUpdate => ({ ...entry, createdDate }))],
       });
     },
   }),

@@ -40,7 +40,7 @@ export const notificationsFor = ({ database, firm, user }: Caller): (Notificatio
  * Returns a notification for a list that also shows the notifications of others: if the caller didn't receive it, the text
  * names the receiver in place of "you".
  */
-function asReadBy({ database, user }: Caller, one: Notification & Stored) {
+function asReadBy({ database, user }: Caller, one: Notification & Stored): Notification & Stored {
   const receivers = one.receiverId ? [one.receiverId] : one.extraUserIds;
   if ([one.receiverId, ...one.extraUserIds].includes(user._id)) return one;
   const names = receivers.map((id) => fullNameOf(database, id)).filter(Boolean).join(', ');

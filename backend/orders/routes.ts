@@ -71,7 +71,7 @@ export const orderRoutes = [
     run(call): PoLogEntry[] {
       const { _id } = reachOrder(call, call.query.poId);
       const logs = call.database.list<OrderLog>('orderLogs', call.firm).filter(({ poId }) => poId === _id);
-      return logs.map(({ logText, assignedTo, createdAt }) => ({ logText, assignedTo, createdAt }));
+      return logs.map(({ logText, assignedTo, createdAt }): PoLogEntry => ({ logText, assignedTo, createdAt }));
     },
   }),
   route('GET', '/api/feedback/get-feedbacks', {

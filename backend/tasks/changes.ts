@@ -165,7 +165,7 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
   const isKnown = ({ hours, note }: HoursRequest) =>
     known.some((one) => one.hours === hours && one.note === note && isSentAgain(one));
   const createdAt = new Date().toISOString();
-  const asked = additionalHours.filter((request) => !request.createdAt && !isKnown(request)).map((request) => ({ ...request, createdAt }));
+  const asked = additionalHours.filter((request) => !request.createdAt && !isKnown(request)).map((request): HoursRequest => ({ ...request, createdAt }));
   const changed = caller.database.change<Task>('tasks', task._id, {
     ...changes,
     ...statusAfterChange(task, changes),
