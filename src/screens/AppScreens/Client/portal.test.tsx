@@ -66,6 +66,8 @@ test('a client finds a quotation among the updates, asks about an item and appro
   // The other items cost more too: approvals for the old prices no longer count.
   expect(await screen.findAllByText('₹69500')).toHaveLength(2);
   expect(screen.queryAllByText('Approved')).toHaveLength(0);
+  await settle();
+  failNext('/api/main-quotation/check-approval', 500);
   await press('Approve Media unit');
   expect(await screen.findByText('Approved')).toBeOnTheScreen();
   await waitFor(() => expect(announced).toContain('Approved'));

@@ -71,6 +71,8 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
       amountsOf(item),
     );
     if (error) return isChangedOrDeleted(error) ? onChanged() : notStored('Error while approving an item : ', error);
+    // The approval is stored: show it even if the check below fails.
+    approval.setData({ isApproved: true });
     await wait(500);
     await checkIsItemApproved();
     return announce('Approved');
