@@ -29,7 +29,7 @@ const membersOf = (database: Database, role: Role & Stored) =>
 const idsOf = (people: (User & Stored)[]) => people.filter(isActive).map(({ _id }) => _id);
 
 /** Returns the fields that a user gets from their role. */
-export const fieldsFromRole = (role: Role) => ({
+export const fieldsFromRole = (role: Role): Pick<User, 'roleName' | 'rolesAssigned' | 'isAdmin'> => ({
   roleName: role.roleName,
   rolesAssigned: role.features,
   isAdmin: role.makes === 'admin',
