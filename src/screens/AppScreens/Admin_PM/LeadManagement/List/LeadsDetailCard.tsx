@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   // Padding makes the name high enough to tap. Negative margins keep the layout around it.
   name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },
-  new: { ...tag, ...tagColors.violet },
+  new: { ...tag, ...tagColors.violet, flexShrink: 0 },
   address: { ...type.small, flexShrink: 1 },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
   facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },

@@ -1,11 +1,12 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { ask, signIn } from '@/backend/testing';
 import { getNotifications, markRead } from '@/domain/notifications/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { storage } from '@/platform/storage';
 import type { NotificationRecord } from '@/services/notifications';
 import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, holdNext, openStaffRoute, people, settle, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, settle, signInAs } from '@/testing/app';
 import { isRead } from './chips';
 import { useUnreadCountPoll } from './useUnreadCountPoll';
 
@@ -69,6 +70,19 @@ test('a notification of a task is read and leads to its project among the tasks'
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
   expect(navigationRef.getState().routes[0].state?.routes).toHaveLength(1);
   await waitFor(async () => expect((await records()).find((record) => record._id === task._id)?.readedBy).toContain(_id));
+});
+
+test('a user who returns from what a notification opened sees those that came meanwhile', async () => {
+  const { _id } = await openFeed(people.engineer);
+  const [latest] = await records();
+  expect(await screen.findAllByText(latest.notification)).not.toHaveLength(0);
+  await goTo({ screen: 'Attendance_Records' });
+  const notification = 'Meera Nair moved the visit to noon';
+  const { token } = await signIn(people.manager);
+  const body = { userId: _id, notification, featureName: 'Task Manager', featureLink: '/tasks', extraUserIds: [_id] };
+  expect(await ask('/api/notifications/send-service?type=2', { token, body })).toMatchObject({ status: 200 });
+  await act(() => navigationRef.goBack());
+  expect(await screen.findByText(notification)).toBeOnTheScreen();
 });
 
 test('"Mark as read" marks all, and the bell follows', async () => {

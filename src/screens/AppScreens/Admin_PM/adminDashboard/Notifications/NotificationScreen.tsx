@@ -1,5 +1,5 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { notStored } from '@/components/feedback/snackbar';
 import { usePager } from '@/components/lists/PagedList';
@@ -23,8 +23,9 @@ export function NotificationScreen() {
   const notifications = usePager('notifications', getNotifications);
   const comments = useComments();
 
-  const load = useEffectEvent((shown: typeof tab) => void (shown === NOTIFICATIONS ? notifications.first() : comments.reload()));
-  useEffect(() => load(tab), [tab]);
+  const { reload: reloadComments } = comments;
+  // Runs when the user selects a tab, and when they return from what a notification opened: meanwhile others may have come.
+  useFocusEffect(() => void (tab === NOTIFICATIONS ? notifications.again() : reloadComments()));
 
   const [readAll, running] = useAction(async () => {
     const { error } = await markAllRead();
