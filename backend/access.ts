@@ -1,5 +1,5 @@
 import type { Stored } from './database.ts';
-import type { User } from './people/users.ts';
+import { isActive, type User } from './people/users.ts';
 import type { Project } from './projects/records.ts';
 import { type Call, refuse, requireRecord } from './service.ts';
 
@@ -47,6 +47,13 @@ export function checkStaff(caller: Caller, ids: string[]) {
   for (const userId of ids) {
     if (requireRecord<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
   }
+}
+
+/** Refuses to assign work to somebody who has left the firm: they can't sign in, and nobody would do it. */
+export function checkAssignee(caller: Caller, userId: string) {
+  checkStaff(caller, [userId]);
+  const user = requireRecord<User>(caller, 'users', userId);
+  if (!isActive(user)) refuse(403, `${user.fullName} has left the team. Choose somebody else`);
 }
 
 /** Returns a copy of the record with only these fields, so that clients don't get the firm's internal data. */

@@ -184,6 +184,26 @@ test('who gave a task goes on with it, or the owner if that user has left, too',
   await archive(farhan._id, false);
 });
 
+test('nobody asks a colleague who has left: they would wait for nothing', async () => {
+  const { joseph, kabir } = people;
+  const request = (userId: string) => ({
+    projectId: home('Subramanian House'),
+    taskName: 'Cement',
+    dueDate: '2027-01-04T00:00:00.000Z',
+    assignee: { userId },
+    items: [],
+  });
+  const send = (userId: string) => as(kabir, '/api/material-request/save-material-request', request(userId));
+  expect(await send(joseph._id)).toMatchObject({ status: 403, body: { message: 'Joseph Mathew has left the team. Choose somebody else' } });
+  await archive(joseph._id, false);
+  const { status, body: task } = await send(joseph._id);
+  expect(status).toBe(200);
+  await archive(joseph._id);
+  // A form sends the assignee back, also one who has left since.
+  const edit = (assignedTo: string) => as(kabir, `/api/timelines2/edit-task?taskId=${task._id}`, { priority: 1, assignedTo });
+  expect((await edit(joseph._id)).status).toBe(200);
+});
+
 const [yes, open] = [{ isApproved: true }, { isApproved: false }];
 test.each([
   ['all remain', { ravi: open, mina: open }, [], { ravi: open, mina: open }],

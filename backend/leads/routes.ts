@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
 import type { EmailTemplate, LeadRecord, LeadUpdate } from '../../src/domain/leads/types.ts';
 import { escapeHtml } from '../../src/services/html.ts';
-import { checkStaff, pickFields } from '../access.ts';
+import { checkAssignee, pickFields } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { checkRight, hasRight } from '../people/rights.ts';
 import { activeUsers } from '../people/users.ts';
@@ -133,7 +133,7 @@ export const leadRoutes = [
       const { database, firm, body } = caller;
       if (body.assignedTo) {
         checkRight(caller, 'crm.canAssign');
-        checkStaff(caller, [body.assignedTo]);
+        checkAssignee(caller, body.assignedTo);
       }
       if (leadWith(caller, body.email)) refuseDuplicateEmail();
       database.add<Lead>('leads', firm, { ...body, name: `${body.firstName} ${body.lastName}`, leadStatus: 1, leadUpdates: [] });
@@ -172,7 +172,7 @@ export const leadRoutes = [
       const isSameMember = changes.assignedTo === lead.assignedTo || (none.has(changes.assignedTo) && none.has(lead.assignedTo));
       if (changes.assignedTo !== undefined && !isSameMember) {
         checkRight(caller, 'crm.canAssign');
-        if (changes.assignedTo) checkStaff(caller, [changes.assignedTo]);
+        if (changes.assignedTo) checkAssignee(caller, changes.assignedTo);
       }
       if (changes.leadUpdates) {
         const known = lead.leadUpdates ?? [];
@@ -221,7 +221,7 @@ export const leadRoutes = [
     body: z.object({ leadIds: list(id), assignedTo: id.min(1) }),
     run(caller) {
       const { leadIds, assignedTo } = caller.body;
-      checkStaff(caller, [assignedTo]);
+      checkAssignee(caller, assignedTo);
       for (const leadId of leadIds) caller.database.change<Lead>('leads', ownLead(caller, leadId)._id, { assignedTo });
     },
   }),

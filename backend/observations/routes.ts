@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Observation, ObservationImage } from '../../src/domain/observations/types.ts';
-import { type Caller, checkStaff, reachProject, recordsOf } from '../access.ts';
+import { type Caller, checkAssignee, reachProject, recordsOf } from '../access.ts';
 import { newId, type Stored } from '../database.ts';
 import { actorFor } from '../people/actors.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
@@ -65,7 +65,7 @@ export const observationRoutes = [
       const { images, ...observation } = call.body;
       checkSelf(call, observation.userId);
       checkSelf(call, observation.assignedBy);
-      checkStaff(call, [observation.assignedTo]);
+      checkAssignee(call, observation.assignedTo);
       const project = reachProject(call, observation.projectId);
       const number = call.database.next(`observation ${project._id}`, () => recordsOf(call, 'observations', [project]).length);
       call.database.add<StoredObservation>('observations', call.firm, {
@@ -91,7 +91,7 @@ export const observationRoutes = [
       const { _id, projectId } = observation;
       reachProject(call, projectId);
       const { assignedTo, action } = parseInput(changes, call.body);
-      if (assignedTo !== undefined) checkStaff(call, [assignedTo]);
+      if (assignedTo !== undefined && assignedTo !== observation.assignedTo) checkAssignee(call, assignedTo);
       // The app repeats the request after a lost answer: the observation is reassigned already.
       if (assignedTo === observation.assignedTo && action === undefined) return observation;
       if (observation.assignedTo !== call.user._id) refuse(409, 'It is somebody else’s now');

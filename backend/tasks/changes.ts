@@ -4,7 +4,7 @@ import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
 import { amountAt } from '../../src/domain/tasks/work.ts';
 import { DAY } from '../../src/services/days.ts';
-import { type Caller, checkStaff, reachProject } from '../access.ts';
+import { type Caller, checkAssignee, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { checkSelf, refuse } from '../service.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
@@ -26,13 +26,11 @@ const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
 // Screens show a task's first note: an empty one would hide the others.
 const withoutEmptyNotes = (notes: Note[]) => notes.filter(({ text }) => text !== '');
 
-/** Accepts no assignee, because the app's older form sends subtasks without one. */
-const checkAssignee = (caller: Caller, userId?: string) => checkStaff(caller, userId ? [userId] : []);
-
 type Place = Pick<Task, 'taskType' | 'projectId'> & Partial<Task>;
 
 export function addTask(caller: Caller, place: Place, { brief, notes = [], checkList = [], ...item }: NewItem): StoredTask {
-  checkAssignee(caller, item.assignedTo);
+  // The app's older form sends subtasks without an assignee.
+  if (item.assignedTo) checkAssignee(caller, item.assignedTo);
   return caller.database.add<Task>('tasks', caller.firm, {
     newTaskType: 'Task',
     status: 0,
@@ -116,7 +114,8 @@ function checkDays(task: StoredTask, changes: Changes) {
 
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
   const { workDoneToday, updateFileLink = [], ...changes } = body;
-  checkAssignee(caller, changes.assignedTo);
+  // A form may send back an assignee who has left meanwhile.
+  if (changes.assignedTo && changes.assignedTo !== task.assignedTo) checkAssignee(caller, changes.assignedTo);
   checkLatest(caller, task, body);
   checkDays(task, changes);
   // Progress reports only add files, so that two people don't remove each other's.

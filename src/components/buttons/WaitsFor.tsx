@@ -1,5 +1,7 @@
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { type Form, stillNeeded, useMissing } from '@/components/fields/form';
+import { listenToConnection } from '@/platform/connectivity';
 import { type } from '@/theme';
 
 type Props = { form?: Form; uploading?: boolean };
@@ -14,7 +16,13 @@ export function WaitsFor({ form, uploading = false }: Props) {
       </Pressable>
     );
   }
-  return uploading && <Text style={styles.text}>Waiting for the upload …</Text>;
+  return uploading && <Uploading />;
+}
+
+function Uploading() {
+  const [offline, setOffline] = useState(false);
+  useEffect(() => listenToConnection(({ isConnected }) => setOffline(isConnected === false)), []);
+  return <Text style={styles.text}>{offline ? 'Waiting for a connection to upload …' : 'Waiting for the upload …'}</Text>;
 }
 
 const styles = StyleSheet.create({

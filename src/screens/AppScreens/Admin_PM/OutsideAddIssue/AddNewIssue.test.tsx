@@ -78,7 +78,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
   await act(async () => setConnection(false));
   failNext(STORAGE);
   await photo(1, 3);
-  await screen.findByText('Waiting for the upload …');
+  await screen.findByText('Waiting for a connection to upload …');
   await settle();
   expect(screen.queryByText('File not uploaded!!')).toBeNull();
   await act(async () => setConnection(true));
