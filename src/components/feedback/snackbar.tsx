@@ -20,7 +20,8 @@ const backgrounds: Record<SnackbarKind, string> = {
   'not allowed': colors.black,
 };
 
-const SHORT = 1500;
+// A user on a site looks away from the phone: a shorter message about a failure gets lost, and the work seems stored.
+const SHORT = 3000;
 const PER_LETTER = 60;
 const MARGIN = 10;
 
