@@ -69,6 +69,7 @@ export function SelectedProjectsToUpdateTask() {
           )}
         />
       </View>
+      {!isBegun && <Text style={styles.hint}>Update a task to go on</Text>}
       <StepFoot
         back={{ label: 'Previous', onPress: () => leave(navigation.goBack) }}
         next={{ label: 'Next', disabled: !isBegun, onPress: question.open }}
@@ -80,6 +81,7 @@ export function SelectedProjectsToUpdateTask() {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  hint: { ...type.small, padding: space.s, textAlign: 'center' },
   // Lets the user scroll the last card up to within reach of a thumb.
   cards: { gap: space.m, paddingHorizontal: space.l, paddingTop: space.s, paddingBottom: 200 },
 });
