@@ -24,7 +24,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
 import { isValidNumber, phoneDigits, typedAmount, validateEmail } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
-import { isAlreadyStored, isChangedOrDeleted, type RequestFailure } from '@/services/requests';
+import { isAlreadyStored, isChangedOrDeleted, refusalOf, type RequestFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { changesOf, choices, type Draft, draftOf } from './draft';
 
@@ -36,7 +36,7 @@ function tellNotSaved(error: RequestFailure) {
   const { responseType } = (error.response?.data ?? {}) as { responseType?: string };
   if (responseType) ErrorAlert('Email Already Registered');
   else if (isAlreadyStored(error)) notStored('Error while saving a lead : ', error);
-  else after(100, () => ErrorAlert(isChangedOrDeleted(error) ? LEAD_GONE : 'Error !!! Try Later!'));
+  else after(100, () => ErrorAlert(isChangedOrDeleted(error) ? LEAD_GONE : refusalOf(error) || 'Error !!! Try Later!'));
 }
 
 /** Adds a lead, or edits its contact details and requirements. */
