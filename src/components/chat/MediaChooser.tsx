@@ -11,7 +11,7 @@ import { scaledLines } from '@/components/textScale';
 import { allOf, type ChosenFile, isOffered, type MediaKind, toChosenFile } from '@/domain/chat/media';
 import { fileIconOf } from '@/domain/files/kinds';
 import { getProjectFiles } from '@/domain/drawings/requests';
-import { hasContent } from '@/domain/drawings/shared';
+import { hasContent, visibleFiles } from '@/domain/drawings/shared';
 import type { FileContainer, FileObj } from '@/domain/drawings/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
@@ -24,11 +24,16 @@ type Props = {
   onChosen: (files: ChosenFile[]) => void;
 };
 
+const visibleEntries = (entries: FileContainer[] | null) =>
+  listOf(entries)
+    ?.map((entry) => ({ ...entry, fileDetails: visibleFiles(entry.fileDetails) }))
+    .filter(hasContent);
+
 type ChoiceProps = { fileType: MediaKind; selectedFiles: ChosenFile[]; handleSelect: (file: FileObj) => void };
 
 /** Lets the user choose from a project's pictures, or from its other files. */
 export function MediaChooser({ projectId, fileType, forClient = false, onChosen }: Props) {
-  const files = useLoaded(projectId, () => getProjectFiles(projectId), (entries) => listOf(entries)?.filter(hasContent));
+  const files = useLoaded(projectId, () => getProjectFiles(projectId), visibleEntries);
   const [selectedFiles, setSelectedFiles] = useState<ChosenFile[]>([]);
   const [isAll, setIsAll] = useState(false);
 

@@ -1,7 +1,17 @@
-import type { FileContainer } from './types';
+import { isClient } from '@/services/signedInUser';
+import type { FileContainer, FileObj } from './types';
+
+/** Returns whether a file is shared with the client. */
+const isSharedFile = (file: FileObj | undefined) => Number(file?.isSharedWithClient) === 1;
 
 /** Returns whether an entry is shared with the client. For a folder, its first file decides. */
-export const isShared = ({ fileDetails: [first] }: FileContainer) => Number(first?.isSharedWithClient) === 1;
+export const isShared = ({ fileDetails: [first] }: FileContainer) => isSharedFile(first);
+
+/**
+ * Returns those files of a folder that the signed-in user may see. A firm's own services also send clients the files that
+ * aren't shared with them.
+ */
+export const visibleFiles = (files: FileObj[]) => (isClient() ? files.filter(isSharedFile) : files);
 
 /** Returns the entries that are shared with the client, oldest first as the services sent them. */
 export const sharedWithClient = (filesArr: readonly FileContainer[]) => filesArr.filter(isShared).toReversed();

@@ -9,6 +9,7 @@ import { RunningUploads } from '@/components/files/RunningUploads';
 import { Screen } from '@/components/Screen';
 import { reloadFiles, useFilesArr } from '@/domain/drawings/list';
 import { filesAddress } from '@/domain/drawings/requests';
+import { visibleFiles } from '@/domain/drawings/shared';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useArrival } from '@/navigation/useArrival';
 import { shortened } from '@/services/names';
@@ -24,7 +25,7 @@ export function InsideFolder() {
   const listed = useFilesArr().find((entry) => entry._id === id);
   // A filtered list, such as that of approved files, drops a folder with its last file. Then the folder shows as empty.
   const [wasListed] = useState(listed !== undefined);
-  const files = listed?.fileDetails ?? (wasListed ? [] : folderObj.fileDetails);
+  const files = visibleFiles(listed?.fileDetails ?? (wasListed ? [] : folderObj.fileDetails));
   const { actions, sheets } = useFileActions({
     projectId,
     clientId,

@@ -1,10 +1,13 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import type { FileContainer } from '@/domain/drawings/types';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { entry, failNext, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
+import { entry, failNext, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 const requests = jest.spyOn(globalThis, 'fetch');
 const sent = (path: string) => requests.mock.calls.filter(([address]) => String(address).includes(path)).length;
 
+const send = globalThis.fetch;
+afterEach(() => void (globalThis.fetch = send));
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation(() => {}));
 
 async function openDrawings() {
@@ -37,6 +40,22 @@ test('a client approves what they are asked about, and can read what became of i
   await press('Go back');
   await press('Home', 'tab');
   expect(await screen.findByLabelText('Pending Approvals: 1')).toBeOnTheScreen();
+});
+
+test('a folder hides the files that aren’t shared, also where a firm’s own services send them', async () => {
+  const withUnshared = (entry: FileContainer) => ({
+    ...entry,
+    fileDetails: [...entry.fileDetails, { ...entry.fileDetails[0], _id: 'other', fileName: 'Wages.png', isSharedWithClient: 0 }],
+  });
+  globalThis.fetch = async (...request) => {
+    const answer = await send(...request);
+    return String(request[0]).includes('/get-files') ? Response.json((await answer.json()).map(withUnshared)) : answer;
+  };
+  await openDrawings();
+  await press(entry('Photos of the first visits'));
+  await settle();
+  expect(screen.getByRole('button', { name: entry('Brick work.png') })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: entry('Wages.png') })).toBeNull();
 });
 
 test('a folder shows what is shared of it; a refused name leaves the old one', async () => {
