@@ -102,6 +102,17 @@ test.each([
   expect(screen.getAllByText(words).map(({ props }) => props.children)).toEqual(options);
 });
 
+test('a folder of the third level lists only files: the app has no screen for folders within it', async () => {
+  await openFiles();
+  await press(row('Drawings'));
+  await press(row('Layouts'));
+  await screen.findByText('Superseded');
+  failNext('/api/file/get-folder-files', 200, [{ _id: 'folder', folderName: 'Older' }, { _id: 'file', fileName: 'Plan.pdf' }]);
+  await press(row('Superseded'));
+  await screen.findByText('Plan.pdf');
+  expect(screen.queryByText('Older')).toBeNull();
+});
+
 test('a large drawing whose upload breaks off leaves no record and no success; the next try works', async () => {
   await openFiles();
   await press(row('Site photos'));

@@ -127,9 +127,11 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
     onPress: otherProjects.open,
   };
 
-  const shown = list.data?.filter((entry) => containsTrimmedText(nameOf(entry), searchTerm));
+  // A firm's own services may allow more levels, for which the app has no screen.
+  const entries = level < DEEPEST ? list.data : list.data?.filter((entry) => !isFolder(entry));
+  const shown = entries?.filter((entry) => containsTrimmedText(nameOf(entry), searchTerm));
   const rows = shown && [...shown.filter(isFolder), ...shown.filter((entry) => !isFolder(entry))];
-  const isSearched = rows?.length === 0 && list.data !== undefined && list.data.length > 0;
+  const isSearched = rows?.length === 0 && entries !== undefined && entries.length > 0;
   return (
     <View style={styles.page}>
       <LoadedList
