@@ -56,13 +56,14 @@ test('a draft comes back as it was left, and nothing in it counts as changed', (
     ...toStore(written('Minutes', { attachments: [{ fileLink: 'https://files/u/Site%20plan.pdf', fileName: 'x', uuid: '1' }] }), true),
     _id: 'd1',
     items: [],
-    createdAt: '',
+    createdAt: '2026-03-10T09:00:00.000Z',
     new: false,
     commentsCount: 0,
   } as unknown as MomRecord;
   const draft = reopened(stored);
   expect(draft).toMatchObject({ _id: 'd1', shareWith: [member.email], attachments: [{ fileName: 'Site plan.pdf' }] });
-  expect(toStore(draft, false)).toMatchObject({ isDraft: false, shareWith: stored.shareWith, attachments: stored.attachments });
+  const { shareWith, attachments, createdAt } = stored;
+  expect(toStore(draft, false)).toMatchObject({ isDraft: false, shareWith, attachments, createdAt });
   expect(isChanged(draft, draft)).toBe(false);
   expect(isChanged({ ...draft, typedAddress: 'a' }, draft)).toBe(true);
 });

@@ -34,8 +34,11 @@ export const newMom = (template: string, projectId: string, userId: string): Mom
   ...(isSelection(template) && { sections: [newSection('Section1')] }),
 });
 
-/** Turns a stored draft into minutes that the form can edit. */
-export const reopened = ({ items, attachments, createdAt: _created, new: _new, commentsCount: _count, ...draft }: MomRecord): MomDetails => ({
+/**
+ * Turns a stored draft into minutes that the form can edit. Keeps the fields that the form doesn't show: a firm's own services
+ * replace the whole draft.
+ */
+export const reopened = ({ items, attachments, commentsCount: _count, ...draft }: MomRecord): MomDetails => ({
   ...draft,
   attachments: attachments.map((fileLink) => ({ fileLink, fileName: nameInLink(fileLink), uuid: randomUUID() })),
   ...(isSelection(draft.template) && { sections: sectionsOf(items) }),
@@ -86,7 +89,7 @@ export function toStore(mom: MomDetails, isDraft: boolean): SentMom {
     isDraft,
     shareWith: shareWith.map(addressOf),
     attachments: attachments.map(({ fileLink }) => fileLink),
-    ...(sections && { items: itemsOf(sections) }),
+    ...(sections && { sections, items: itemsOf(sections) }),
   };
 }
 
