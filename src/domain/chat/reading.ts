@@ -43,5 +43,7 @@ export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
     if (!isPersonal(room)) return { ...room, isItPersonalChat: false, senderName: fullName };
     return { ...room, isItPersonalChat: true, memberId: id, memberName: fullName, memberEmail: email, memberImage: imageUrl?.original };
   });
-  return { ...rooms, data: listed.filter(({ isItPersonalChat, memberId }) => !isItPersonalChat || memberId) };
+  // Without its other member, a private room is of use only for the messages in it.
+  const isOfUse = ({ isItPersonalChat, memberId, latestMessage }: ListedRoom) => !isItPersonalChat || memberId || latestMessage.sender;
+  return { ...rooms, data: listed.filter(isOfUse) };
 }
