@@ -8,20 +8,28 @@ type Props = {
   onPress: () => void;
   /** The label is cut off after this many lines. */
   lines?: number;
+  /** Draws a circle instead of a square. */
+  round?: boolean;
 };
 
-export const Checkbox = ({ label, checked, onPress, lines }: Props) => (
-  <Pressable
-    accessibilityRole="checkbox"
-    accessibilityLabel={label}
-    aria-checked={checked}
-    style={styles.row}
-    onPress={onPress}
-  >
-    <Icon name={checked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={checked ? colors.primary : colors.textSoft} />
-    <Text numberOfLines={lines} style={styles.label}>{label}</Text>
-  </Pressable>
-);
+const square = { on: 'checkbox-marked', off: 'checkbox-blank-outline', offColor: colors.textSoft } as const;
+const circle = { on: 'check-circle', off: 'checkbox-blank-circle-outline', offColor: colors.grey } as const;
+
+export function Checkbox({ label, checked, onPress, lines, round = false }: Props) {
+  const { on, off, offColor } = round ? circle : square;
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={label}
+      aria-checked={checked}
+      style={styles.row}
+      onPress={onPress}
+    >
+      <Icon name={checked ? on : off} color={checked ? colors.primary : offColor} />
+      <Text numberOfLines={lines} style={styles.label}>{label}</Text>
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },

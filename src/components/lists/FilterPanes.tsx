@@ -6,22 +6,32 @@ import { colors, radius, space, touch, type } from '@/theme';
 
 export type FilterOption = { value: string; label: string };
 
+type Look = {
+  /** The colour of the dot that marks a group whose filter hides some rows. */
+  dot: string;
+  /** Whether the options have circles instead of squares. */
+  round: boolean;
+  /** The kind of the button "Close". */
+  close: 'text' | 'outlined';
+};
+
 type Props = {
   groups: { name: string; /** The group hides some rows: a dot marks it. */ narrowed: boolean; isOpen: boolean; open: () => void }[];
   /** The options of the open group. */
   options: FilterOption[];
   isChosen: (value: string) => boolean;
   onTap: (value: string) => void;
-  /** The colour of the dot that marks a group whose filter hides some rows. */
-  dotColor?: string;
+  look?: Look;
   /** Shown below the options. */
   note?: ReactNode;
   onClose: () => void;
   onApply: () => void;
 };
 
+const standard: Look = { dot: colors.primaryLight, round: false, close: 'text' };
+
 /** Shows the groups of a filter on the left and the options of the open group on the right. */
-export const FilterPanes = ({ groups, options, isChosen, onTap, dotColor = colors.primaryLight, note, onClose, onApply }: Props) => (
+export const FilterPanes = ({ groups, options, isChosen, onTap, look = standard, note, onClose, onApply }: Props) => (
   <>
     <View style={styles.panes}>
       <ScrollView role="tablist" style={styles.groups}>
@@ -29,19 +39,19 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, dotColor = color
           <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
             {isOpen && <View style={styles.bar} />}
             <Text maxFontSizeMultiplier={1.7} style={[styles.name, isOpen && styles.selectedName]}>{name}</Text>
-            {narrowed && <View style={[styles.dot, { backgroundColor: dotColor }]} />}
+            {narrowed && <View style={[styles.dot, { backgroundColor: look.dot }]} />}
           </Pressable>
         ))}
       </ScrollView>
       <ScrollView key={groups.find(({ isOpen }) => isOpen)?.name} style={styles.options} contentContainerStyle={styles.content}>
         {options.map(({ value, label }) => (
-          <Checkbox key={value} label={label} lines={2} checked={isChosen(value)} onPress={() => onTap(value)} />
+          <Checkbox key={value} label={label} lines={2} round={look.round} checked={isChosen(value)} onPress={() => onTap(value)} />
         ))}
         {note}
       </ScrollView>
     </View>
     <View style={styles.foot}>
-      <Button kind="text" label="Close" onPress={onClose} />
+      <Button kind={look.close} label="Close" onPress={onClose} />
       <Button label="Apply" onPress={onApply} />
     </View>
   </>

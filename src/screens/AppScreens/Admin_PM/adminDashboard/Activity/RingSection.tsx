@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { RingChart, type Share } from '@/components/RingChart';
 import { isLargeText, textScale } from '@/components/textScale';
-import { colors, type } from '@/theme';
+import { type } from '@/theme';
 import { Section } from './Section';
 
 /** The ring shows `total` in its middle. The shares are in percent. */
@@ -14,7 +14,7 @@ export const RingSection = ({ title, total, shares }: Props) => (
       whole={100}
       size={100 * textScale()}
       thickness={15}
-      track={colors.quiet}
+      track="#EEEEEE"
       legend={isLargeText() ? 'below' : 'beside'}
     >
       <Text style={type.small}>{total.label}</Text>

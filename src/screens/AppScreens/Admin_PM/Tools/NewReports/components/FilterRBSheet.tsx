@@ -86,7 +86,7 @@ function Choice({ finalFilters, setFinalFilters, members, onClose }: ChoiceProps
           open: () => setCategory(category),
         }))}
         options={options}
-        dotColor="#4F378B50"
+        look={{ dot: '#4F378B50', round: true, close: 'outlined' }}
         isChosen={(value) => draft[field].includes(value)}
         onTap={(value) => setDraft((before) => optionSelectHandler(before, field, value))}
         onClose={onClose}
