@@ -13,12 +13,15 @@ export async function downloadFile(download: Download): Promise<void> {
   if (Number(Platform.Version) < ANDROID_10) return shareDownload(download);
   const { address, name, headers, description = 'File downloaded by download manager.' } = download;
   requireKind(address, 'web');
+  const title = safeFileName(name);
   const addAndroidDownloads = {
     useDownloadManager: true,
     notification: true,
     storeInDownloads: true,
-    title: safeFileName(name),
+    title,
     description,
+    // Some file servers send no type. The notification could not open the PDF then.
+    ...(title.endsWith('.pdf') && { mime: 'application/pdf' }),
   };
   await BlobUtil.config({ addAndroidDownloads }).fetch('GET', address, headers);
 }
