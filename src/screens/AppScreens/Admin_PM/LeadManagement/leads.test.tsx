@@ -198,10 +198,15 @@ test('who closes the reference mail unsent has updated the lead all the same', a
 });
 
 test('a comment loads the history first; without it nothing is posted, and the text stays', async () => {
-  const { _id, leadUpdates } = await openLead('Parth Desai');
+  const lead = await openLead('Parth Desai');
+  const { _id, leadUpdates } = lead;
   await press('View Remark');
   await press('Add Comment');
   await type('Text Here', 'Prefers mornings');
+  await restartApp();
+  await goTo({ screen: 'Single_Lead', params: { data: lead } });
+  await press('View Remark');
+  await press('Add Comment');
   await press('Close');
   await press('Go back');
   await screen.findByText('Leave this page?');

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
@@ -9,6 +8,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { addComment } from '@/domain/leads/requests';
 import type { CommentEntry } from '@/domain/leads/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
@@ -18,12 +18,13 @@ import { colors, space, type } from '@/theme';
 
 type Props = { control: SheetControl; leadId: string; onAdded: () => void };
 
-/** Adds a comment to a lead's history. If the user closes the sheet, it keeps the text. */
+/** Adds a comment to a lead's history. Keeps the text until it is sent, also when the user closes the sheet or the system ends the app. */
 export function CommentSheet({ control, leadId, onAdded }: Props) {
   const moveOn = useMoveOn();
-  const [text, setText] = useState('');
+  const kept = useKeptForm(`lead comment ${leadId}`);
+  const [text, setText] = useKept(kept, 'text', '');
   /** The comment as it was last sent. A retry sends exactly this one, so that the services store it only once. */
-  const [sent, setSent] = useState<CommentEntry>();
+  const [sent, setSent] = useKept<CommentEntry | undefined>(kept, 'sent', undefined);
   const [addCommentToRemarks, adding] = useAction(async () => {
     if (text === '') return void after(300, () => ErrorAlert('Please Enter Comment!!!'));
     const comment: CommentEntry =

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
@@ -7,6 +6,7 @@ import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { editTimesheetTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
@@ -17,8 +17,9 @@ type Props = { control: SheetControl; data: TaskRecord; /** Reloads the task. */
 
 /** Asks for more hours than the task has. The fields keep their content until it is sent. */
 export function MoreHoursSheet({ control, data, updateFunction }: Props) {
-  const [hours, setHours] = useState('');
-  const [note, setNote] = useState('');
+  const kept = useKeptForm(`more hours ${data._id}`);
+  const [hours, setHours] = useKept(kept, 'hours', '');
+  const [note, setNote] = useKept(kept, 'note', '');
   const form = useForm();
   const [requestMoreHoursFunction, sending] = useAction(async () => {
     if (!form.check()) {
