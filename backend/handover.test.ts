@@ -8,6 +8,7 @@ import { enableTakeAction, poNumber } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { mayDecide } from '@/domain/quotations/decisions';
 import { getQuotationStatus } from '@/domain/quotations/status';
+import type { ProjectRecord } from '@/domain/projects/types';
 import type { QuoData } from '@/domain/quotations/types';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import type { Database } from './database';
@@ -121,6 +122,10 @@ test('observations, drawings and tasks go to the owner', async () => {
     (await as(person, `/api/timelines2/edit-observation?id=${scaffold._id}`, { assignedTo: kabir._id })).status;
   expect([await passOn(vikram), await passOn(asha)]).toEqual([409, 200]);
   expect(await observations(kabir)).toMatchObject([{ _id: scaffold._id }]);
+  const { teamMembers } = await read<ProjectRecord>(asha, `/api/projects/get-specific-project?id=${projectId}`);
+  const others = teamMembers.filter((member) => member !== kabir._id);
+  await as(asha, `/api/projects/edit-team-members/?_id=${projectId}`, { teamMembers: others });
+  expect([await observations(kabir), await observations(asha)]).toMatchObject([[], [{ _id: scaffold._id }]]);
 
   const list = await read<FileContainer[]>(rohan, `/api/file-manager/get-files?projectId=${projectId}&type=2`);
   const find = (name: string) =>

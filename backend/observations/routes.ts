@@ -1,8 +1,10 @@
 import { z } from 'zod';
 import type { Observation, ObservationImage } from '../../src/domain/observations/types.ts';
-import { type Caller, checkAssignee, reachProject, recordsOf } from '../access.ts';
+import { type Caller, checkAssignee, follows, reachProject, recordsOf } from '../access.ts';
 import { newId, type Stored } from '../database.ts';
-import { actorFor } from '../people/actors.ts';
+import { whoCanAct } from '../people/actors.ts';
+import type { User } from '../people/users.ts';
+import type { Project } from '../projects/records.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
 import { checkSelf, parseInput, refuse, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
@@ -35,11 +37,17 @@ export function nameFor(images: StoredObservation['images'], number: number): st
 }
 
 /**
- * Replaces an assignee who has left the firm by the owner, who can then accept the observation or pass it on. An accepted
- * observation keeps its assignee.
+ * Replaces an assignee who has left the firm or the project's team by the owner, who can then accept the observation or pass
+ * it on: the assignee no longer finds the project. An accepted observation keeps its assignee.
  */
-const withAssignee = (caller: Caller, observation: StoredObservation & Stored): StoredObservation & Stored =>
-  observation.action === 1 ? observation : { ...observation, assignedTo: actorFor(caller, observation.assignedTo) };
+function withAssignee(caller: Caller, observation: StoredObservation & Stored): StoredObservation & Stored {
+  const { action, assignedTo, projectId } = observation;
+  if (action === 1) return observation;
+  const assignee = caller.database.get<User>('users', assignedTo);
+  const project = caller.database.get<Project>('projects', projectId);
+  const isInTeam = assignee && project && follows(assignee, project);
+  return { ...observation, assignedTo: whoCanAct(caller, isInTeam ? [assignedTo] : [])[0] ?? assignedTo };
+}
 
 const wanted: Record<1 | 2 | 3, (observation: StoredObservation, userId: string) => boolean> = {
   1: () => true,
@@ -97,7 +105,7 @@ export const observationRoutes = [
       if (observation.assignedTo !== call.user._id) refuse(409, 'It is somebody else’s now');
       if (assignedTo !== undefined && observation.action === 1) refuse(409, 'It is accepted already');
       return call.database.change<StoredObservation>('observations', _id, {
-        // If the assignee has left the firm, this is the owner, who acts in their place. Store the owner as the assignee.
+        // If the assignee has left the firm or the team, this is the owner, who acts in their place. Store the owner as the assignee.
         assignedTo: assignedTo ?? observation.assignedTo,
         ...(action !== undefined && { action }),
       });
