@@ -104,7 +104,7 @@ test.each<[string, Edits, string[]]>([
   ],
 ])('posts %s', async (_, edits, expected) => {
   draft(edits);
-  expect(await postTaskEdits([tree])).toBe(true);
+  expect(await postTaskEdits([tree])).toBeUndefined();
   expect(sent).toEqual(expected);
   expect(Object.values(left()).filter((value) => value !== '')).toEqual([]);
 });
@@ -127,7 +127,7 @@ test('what fails in the middle stays in the draft, alone, and is posted again', 
   failing = 'edit-task';
   const edits = { 'MT#t#N': 'first', 'MT#t#S': 1, 'MTDT#t#d1#S': 2 };
   draft(edits);
-  expect(await postTaskEdits([tree])).toBe(false);
+  expect((await postTaskEdits([tree]))?.response?.status).toBe(500);
   expect(sent.map((line) => line.split('?')[0])).toEqual([
     'add-task-note',
     't: added note on "Tiles"~note~first',
@@ -138,14 +138,14 @@ test('what fails in the middle stays in the draft, alone, and is posted again', 
   expect(left()).toEqual({ 'MT#t#N': '', 'MT#t#S': 1 });
   failing = 'nothing';
   sent = [];
-  expect(await postTaskEdits([tree])).toBe(true);
+  expect(await postTaskEdits([tree])).toBeUndefined();
   expect(sent).toEqual(['edit-task?taskId=t {"status":1}', 't: started "Tiles"']);
 });
 
 test('a failed log line keeps nothing in the draft', async () => {
   failing = 'save-task-logs';
   draft({ 'MT#t#S': 1, 'MTDT#t#d1#S': 1 });
-  expect(await postTaskEdits([tree])).toBe(true);
+  expect(await postTaskEdits([tree])).toBeUndefined();
   expect(left()).toEqual({});
 });
 

@@ -1,7 +1,7 @@
 import { changeLatest } from '@/services/changeLatest';
 import { createLog } from '@/services/logs';
 import { mergeEdits } from '@/services/mergeEdits';
-import { logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
+import { isDeleted, logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
 import { getState, getStore } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
 import type { TaskEdits, TaskEditValue } from '@/store/taskManager/types';
@@ -61,7 +61,9 @@ type PostOptions = {
 /** Adds files to an item, and keeps those that others have attached meanwhile. */
 export const attachFiles = ({ level, ids }: Omit<TreeItem, 'record'>, files: FileEntry[]) =>
   changeLatest(
-    async () => readAnswer(await getTaskTree(ids[0]), (task) => itemsOf(task).find(({ record }) => record._id === ids.at(-1))?.record),
+    // If a colleague has deleted the subtask or issue, the services refuse the files.
+    async () =>
+      readAnswer(await getTaskTree(ids[0]), (task): Partial<TaskRecord> => itemsOf(task).find(({ record }) => record._id === ids.at(-1))?.record ?? {}),
     (latest, seen) => {
       const fileLink = mergeEdits(latest.fileLink ?? [], [], files, ({ link }) => link);
       return requests[level].edit(ids, { fileLink }, seen);
@@ -101,12 +103,13 @@ const removeEdit = (key: string, field: string) =>
 
 /**
  * Sends the pending edits of task trees one after the other, in the order in which the user made them, and logs each one.
- * Stored edits leave the draft, failed ones stay in it. Returns whether all were stored.
+ * Stored edits leave the draft, failed ones stay in it, except for those of tasks that a colleague has deleted: no retry
+ * could store them. Returns a failure, if there was one. If it is a 404, all that can be stored is stored.
  */
-export async function postTaskEdits(tasks: TaskRecord[], way: PostOptions = {}): Promise<boolean> {
+export async function postTaskEdits(tasks: TaskRecord[], way: PostOptions = {}): Promise<RequestFailure | undefined> {
   const edits = getState().taskManagerReducer.updateTaskObj;
   const items = new Map(tasks.flatMap(itemsOf).map((item) => [item.record._id, item]));
-  let allStored = true;
+  let failure: RequestFailure | undefined;
   for (const [key, value] of Object.entries(edits)) {
     const { ids, field } = readUpdateTaskKey(key);
     const item = items.get(ids.at(-1) ?? '');
@@ -114,11 +117,11 @@ export async function postTaskEdits(tasks: TaskRecord[], way: PostOptions = {}):
     const { error } = step ? await step.post() : {};
     if (error) {
       logFailure('Error while updating a task : ', error);
-      allStored = false;
-      continue;
+      if (!failure || !isDeleted(error)) failure = error;
+      if (!isDeleted(error)) continue;
     }
     removeEdit(key, field);
-    if (step) await createLog(ids[0], step.log);
+    if (step && !error) await createLog(ids[0], step.log);
   }
-  return allStored;
+  return failure;
 }

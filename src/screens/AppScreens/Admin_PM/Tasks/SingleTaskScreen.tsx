@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { NotLoaded } from '@/components/lists/ListStates';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
@@ -42,8 +42,9 @@ export function SingleTaskScreen() {
 
   const [update, sending] = useAction(async () => {
     Keyboard.dismiss();
-    if (!(await postTaskEdits(task ? [task] : []))) {
-      SweetAlert('Server Error! please try later.', 'error');
+    const failure = await postTaskEdits(task ? [task] : []);
+    if (failure) {
+      notStored('Task not updated : ', failure, 'Server Error! please try later.');
       return reload();
     }
     dispatch(clearUpdateTask());

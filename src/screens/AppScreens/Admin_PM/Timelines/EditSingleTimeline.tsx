@@ -6,7 +6,7 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -61,7 +61,7 @@ export function EditSingleTimeline() {
     void notifyTasksReplanned(Array.from(edited).flatMap(([id, task]) => (pending.has(id) ? [] : task)));
     if (!error) return refresh();
     if (isConflict(error)) SweetAlert('Others have moved its days: a task would end before it starts', 'info');
-    else SweetAlert('Server Error! please try later.', 'error');
+    else notStored('Timeline not published : ', error, 'Server Error! please try later.');
     await reload();
   });
   const submit = () => {

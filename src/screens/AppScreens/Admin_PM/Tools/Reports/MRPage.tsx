@@ -13,6 +13,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
+import { isDeleted } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { fetchDPRTasks, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch } from '@/store';
@@ -43,9 +44,10 @@ export function MRPage() {
       dispatch(updateCreateDPREditedTasksInfoArr(noteOn(item, text)));
       return {};
     };
-    const isStored = await postTaskEdits(tasks, { saveNote, progressBegins: false });
+    const failure = await postTaskEdits(tasks, { saveNote, progressBegins: false });
     void fetchDPRTasks();
-    if (!isStored) return SweetAlert('Server Error! please try later.', 'error');
+    if (failure && !isDeleted(failure)) return SweetAlert('Server Error! please try later.', 'error');
+    if (failure) SweetAlert('Somebody has deleted a task of this report', 'info');
     dispatch(clearUpdateTask());
     void fetchTasks(selectedTab);
 

@@ -1,7 +1,9 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { deleteTask } from '@/backend/testing';
 import { getReports } from '@/domain/reports/requests';
 import { getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import { readUpdateTaskKey } from '@/domain/tasks/tree';
 import { getState } from '@/store';
 import { failNext, loseNext, openStaffRoute, people, press, type } from '@/testing/app';
 
@@ -40,4 +42,18 @@ test('a project’s report has its notes once, however often sending fails', asy
   expect(report).toMatchObject({ tasks: [{ note: 'He calls back tomorrow' }], materialRequests: [expect.any(String)] });
   expect((await getTask(report.tasks[0].task)).data).toMatchObject({ progress: '1%', notes: [] });
   expect(getState().dprReducer.createDPREditedTasksInfoArr).toEqual([]);
+});
+
+test('a report can be sent although a colleague has deleted one of its tasks', async () => {
+  await openStaffRoute('Create_Report_TasksPage', undefined, people.engineer);
+  await press(/^Project Name/);
+  await press('Shah Family Apartment');
+  await press(/Call the stone supplier/);
+  await press('More progress');
+  const [edit] = Object.keys(getState().taskManagerReducer.updateTaskObj);
+  deleteTask(readUpdateTaskKey(edit).ids[0]);
+  await press('Next');
+  await press('Submit');
+  expect(await screen.findByText('Somebody has deleted a task of this report')).toBeOnTheScreen();
+  expect(await screen.findByText('My Reports')).toBeOnTheScreen();
 });
