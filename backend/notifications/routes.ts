@@ -188,9 +188,9 @@ export const notificationRoutes = [
     run(call) {
       checkSelf(call, call.query.userId);
       const wanted = call.body.string.trim().toLowerCase();
-      return notificationsFor(call).filter((one) =>
-        [one.notification, one.projectName, one.featureName].some((part) => part.toLowerCase().includes(wanted)),
-      );
+      return notificationsFor(call)
+        .values()
+        .filter((one) => [one.notification, one.projectName, one.featureName].some((part) => part.toLowerCase().includes(wanted)));
     },
   }),
 

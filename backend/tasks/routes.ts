@@ -55,6 +55,16 @@ function* listAll(call: Call<unknown, unknown>, which: TaskListFlag, isWanted?: 
   for (const task of found.sort(byEnd).slice(-count)) yield toAnswer(task);
 }
 
+/**
+ * Yields the tasks of the projects that a user has chosen for a daily report, sorted by their end date. Users report on their
+ * own tasks: those of others come as short rows.
+ */
+function* listToReport(caller: Caller, projectIds: string[]): Generator<TaskRecord> {
+  const chosen = new Set(projectIds);
+  const { tasks, listed, toRow } = taskAnswers(caller, undeletedProjects(caller).filter(({ _id }) => chosen.has(_id)));
+  for (const task of tasks.sort(byEnd)) yield task.assignedTo === caller.user._id ? listed(task) : toRow(task);
+}
+
 /** Yields the tasks of each project that has any, the newest project first. */
 function* listByProject(caller: Caller, which: TaskListFlag): Generator<ProjectTaskGroup> {
   const { found, toAnswer } = findTasks(caller, which);
@@ -137,12 +147,7 @@ export const taskRoutes = [
   }),
   route('POST', '/api/timelines2/get-tasks-by-projectId', {
     body: z.object({ projectId: list(id) }),
-    run: (call) =>
-      listTasks(
-        call,
-        undeletedProjects(call).filter(({ _id }) => call.body.projectId.includes(_id)),
-        2,
-      ),
+    run: (call) => listToReport(call, call.body.projectId),
   }),
   kindList('/api/timelines2/get-project-tasks-of-user', 0),
   kindList('/api/timelines2/get-project-tasks-assigned-by-user', 1),
