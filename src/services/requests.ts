@@ -134,8 +134,11 @@ export const isTemporary = ({ response }: RequestFailure) => response === undefi
 /** Whether the services refused a change because it is based on an outdated version. A retry without a merge can't help. */
 export const isConflict = ({ response }: RequestFailure) => response?.status === 409;
 
-/** Whether somebody has deleted the record, or what it belongs to. */
-export const isDeleted = ({ response }: RequestFailure) => response?.status === 404;
+/**
+ * Whether somebody has deleted the record, or what it belongs to. The services then say so: a "not found" page comes from a
+ * proxy, for example while the services are updated.
+ */
+export const isDeleted = (error: RequestFailure) => error.response?.status === 404 && reasonOf(error) !== '';
 
 /** Whether somebody else has changed or deleted the record meanwhile. */
 export const isChangedOrDeleted = (error: RequestFailure) => isConflict(error) || isDeleted(error);
@@ -164,10 +167,10 @@ export const refusalOf = (error: RequestFailure): string => ([403, 429].includes
 
 /**
  * Returns why the user can't load this any more: they lack the right, or somebody has deleted it or removed them from the
- * project. "Try again" couldn't help. Returns an empty string for any other error, such as the "not found" page of a proxy.
+ * project. "Try again" couldn't help. Returns an empty string for any other error.
  */
 export const whyUnavailable = (error: RequestFailure): string =>
-  refusalOf(error) || (isDeleted(error) && reasonOf(error) ? 'This is no longer available' : '');
+  refusalOf(error) || (isDeleted(error) ? 'This is no longer available' : '');
 
 /** Logs what failed, the error and the services' message, but none of the data that was sent. */
 export function logFailure(what: string, error: unknown) {

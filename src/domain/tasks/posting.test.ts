@@ -20,10 +20,12 @@ const tree = record({
 
 let sent: string[];
 let failing: string;
+let failure: [answer: string, status: number];
 
 beforeEach(() => {
   sent = [];
   failing = 'nothing';
+  failure = ['{}', 500];
   getStore().dispatch(storeUserInfo({ data: { _id: 'asha', accessToken: 'token', fullName: 'Asha' } }));
   getStore().dispatch(clearUpdateTask());
   jest.spyOn(console, 'log').mockImplementation(() => {});
@@ -33,7 +35,8 @@ beforeEach(() => {
     if (name === 'get-specific-task') return Response.json({ _id: 't' });
     const { logText, taskId, ...posted } = JSON.parse(String(body));
     sent.push(name === 'save-task-logs' ? `${taskId}: ${logText}` : `${name}${search} ${JSON.stringify(posted)}`);
-    return new Response('{}', { status: name === failing ? 500 : 200 });
+    const [answer, status] = name === failing ? failure : ['{}', 200];
+    return new Response(answer, { status });
   });
 });
 afterEach(() => jest.restoreAllMocks());
@@ -140,6 +143,17 @@ test('what fails in the middle stays in the draft, alone, and is posted again', 
   sent = [];
   expect(await postTaskEdits([tree])).toBeUndefined();
   expect(sent).toEqual(['edit-task?taskId=t {"status":1}', 't: started "Tiles"']);
+});
+
+test('edits of a deleted task leave the draft, as no retry could store them; those that a proxy refuses stay', async () => {
+  failing = 'edit-task';
+  draft({ 'MT#t#S': 1, 'MTDT#t#d1#S': 2 });
+  failure = ['default backend - 404', 404];
+  await postTaskEdits([tree]);
+  expect(left()).toEqual({ 'MT#t#S': 1 });
+  failure = ['{"message":"No such task"}', 404];
+  expect((await postTaskEdits([tree]))?.response?.status).toBe(404);
+  expect(left()).toEqual({});
 });
 
 test('a failed log line keeps nothing in the draft', async () => {
