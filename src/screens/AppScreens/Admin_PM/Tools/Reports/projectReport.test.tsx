@@ -2,8 +2,8 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { deleteTask } from '@/backend/testing';
 import { getReports } from '@/domain/reports/requests';
 import { getTask } from '@/domain/tasks/requests';
-import { navigationRef } from '@/navigation/navigationRef';
 import { readUpdateTaskKey } from '@/domain/tasks/tree';
+import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
 import { failNext, loseNext, openStaffRoute, people, press, type } from '@/testing/app';
 
