@@ -391,7 +391,7 @@ export function templatesOf(featureName: string, sender: string): NotificationTe
   return actions.flatMap(({ CTA, to, notice, mail }): NotificationTemplate[] => {
     const flags = Object.fromEntries(FLAGS.map((flag) => [flag, to.includes(flag)]));
     const common = { featureName, CTA, page, subject: '', emailString: '', notificationString: '', ...flags };
-    const notices = [2, 3].map((type) => ({ ...common, type, notificationString: words(notice) }));
+    const notices = [2, 3].map((type): NotificationTemplate => ({ ...common, type, notificationString: words(notice) }));
     if (!mail) return notices;
     const [subject, ...paragraphs] = mail;
     const emailString = paragraphs.map((text) => `<p>${words(text, escapeHtml(sender))}</p>`).join('\n');
