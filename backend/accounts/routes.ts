@@ -63,7 +63,7 @@ export const accountRoutes = [
     run: (call): AccountEntry[] =>
       recordsOf<Credit>(call, 'credits', [reachProject(call, call.query.projectId)])
         .filter(({ woId }) => woId === call.query.woId)
-        .map(({ _id, createdAt, description, credit }) => ({ _id, createdAt, description, credit })),
+        .map(({ _id, createdAt, description, credit }): AccountEntry => ({ _id, createdAt, description, credit })),
   }),
   route('GET', '/api/accounts/get-debit', {
     right: 'accounts.view',
@@ -71,7 +71,7 @@ export const accountRoutes = [
     run: (call): AccountEntry[] =>
       recordsOf<Debit>(call, 'debits', [reachProject(call, call.query.projectId)])
         .filter(({ poId }) => poId === call.query.poId)
-        .map(({ _id, date, description, debit }) => ({ _id, date, description, debit })),
+        .map(({ _id, date, description, debit }): AccountEntry => ({ _id, date, description, debit })),
   }),
   route('POST', '/api/accounts/get-all-payments-by-poId', {
     right: 'purchaseOrder.view',

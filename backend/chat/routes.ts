@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { Channel, ChatMessage, RoomData, RoomEntry } from '../../src/domain/chat/types.ts';
+import type { Channel, ChatMember, ChatMessage, RoomData, RoomEntry } from '../../src/domain/chat/types.ts';
 import { type Caller, checkStaff, followedProjects, pickFields, projectFor, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf, type User } from '../people/users.ts';
@@ -123,7 +123,7 @@ export const chatRoutes = [
         .map((room): Channel => ({
           ...(call.user.isClient ? (pickFields(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
           latestMessageTime: messagesIn(call, room._id).at(-1)?.createdAt,
-          members: people(call, room.members).map(({ _id, fullName, imageUrl }) => ({ _id, fullName, imageUrl })),
+          members: people(call, room.members).map(({ _id, fullName, imageUrl }): ChatMember => ({ _id, fullName, imageUrl })),
         }));
     },
   }),

@@ -99,7 +99,7 @@ export const orderRoutes = [
 
   route('GET', '/api/vendor/get-all-vendors', {
     query: z.object({ type: ignored }),
-    run: (call): Vendor[] => vendorsOf(call).map(({ _id, name, companyName, createdAt }) => ({ _id, name, companyName, createdAt })),
+    run: (call): Vendor[] => vendorsOf(call).map(({ _id, name, companyName, createdAt }): Vendor => ({ _id, name, companyName, createdAt })),
   }),
   route('GET', '/api/vendor/get-vendor-pos', {
     query: z.object({ vendorId: id, type: z.literal('1').optional(), projectId: id.optional() }),
@@ -107,7 +107,7 @@ export const orderRoutes = [
       const { vendorId, projectId, type } = call.query;
       const orders = ordersFrom(call, vendorId).filter((order) => !projectId || order.projectId === projectId).reverse();
       // The form for received goods only needs the order numbers, and its users may have no right to view orders.
-      if (type) return orders.filter(isApproved).map(({ _id, po_number }) => ({ _id, po_number }));
+      if (type) return orders.filter(isApproved).map(({ _id, po_number }): PurchaseOrderRecord => ({ _id, po_number }));
       checkRight(call, 'purchaseOrder.view');
       return orderAnswers(call, orders.filter((order) => !isDraft(order)));
     },

@@ -33,5 +33,5 @@ export function Checkbox({ label, checked, onPress, lines, round = false }: Prop
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
-  label: { ...type.body, flexShrink: 1 },
+  label: { ...type.body, flexShrink: 1, minWidth: 0 },
 });
