@@ -114,8 +114,11 @@ async function* inParts(rows: Iterable<unknown>, write: (row: unknown) => string
   yield `${text}]`;
 }
 
+/** All callers who haven't signed in share one user's turns: a password takes 30 ms to check, and a stranger can send many. */
+const strangers = {};
+
 async function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
-  const caller = sessionOf(context.database, tokenOf(request))?.user ?? request.socket;
+  const caller = sessionOf(context.database, tokenOf(request))?.user ?? strangers;
   await ownTurn(caller);
   const session = sessionOf(context.database, tokenOf(request));
   admit(route, session?.user);
