@@ -41,14 +41,14 @@ const paths = Object.keys(answers) as (keyof Answers)[];
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /**
- * Changes null fields of an answer to undefined, so that they get default values, as missing fields do. Only `data` at the
- * top of an answer stays null: that means that there is no such record.
+ * Removes the null fields of an answer, so that the app treats them as missing. Only `data` at the top of an answer stays
+ * null: that means that there is no such record.
  */
 export function dropNulls(answer: unknown, isWhole = true) {
   if (!isRecord(answer)) return;
   for (const [field, value] of Object.entries(answer)) {
     if (value !== null) dropNulls(value, false);
-    else if (!Array.isArray(answer) && !(isWhole && field === 'data')) answer[field] = undefined;
+    else if (!Array.isArray(answer) && !(isWhole && field === 'data')) delete answer[field];
   }
 }
 

@@ -33,16 +33,18 @@ test('only a firm’s own services may store a save twice, and only if the phone
     return (await postReq(ADDRESS, {}, undefined, { 'Idempotency-Key': 'a' })).error?.mayBeStored;
   };
   const lost = () => Promise.reject(new TypeError('Network request failed'));
+  const withStatus = (status: number) => async () => new Response('', { status });
   expect([await save(true, lost), await save(false, lost)]).toEqual([true, false]);
+  expect([await save(true, withStatus(504)), await save(true, withStatus(500))]).toEqual([true, false]);
   await save(true, async () => new Response('', { headers: { 'X-Counts-Once': '1' } }));
   expect(await save(true, lost)).toBe(false);
 });
 
 test('null counts as a missing field, except where it says that there is no such record', async () => {
   answer.mockImplementation(async () => Response.json([{ _id: 'a', images: null, project: { name: null }, rows: [null, 'null'] }]));
-  expect((await getReq(ADDRESS)).data).toStrictEqual([{ _id: 'a', images: undefined, project: { name: undefined }, rows: [null, 'null'] }]);
+  expect((await getReq(ADDRESS)).data).toStrictEqual([{ _id: 'a', project: {}, rows: [null, 'null'] }]);
   answer.mockImplementation(async () => Response.json({ data: null, total: null }));
-  expect((await getReq(ADDRESS)).data).toStrictEqual({ data: null, total: undefined });
+  expect((await getReq(ADDRESS)).data).toStrictEqual({ data: null });
 });
 
 test('an answer that never comes is a failure in the end', async () => {

@@ -33,10 +33,7 @@ export function listenToEndedSession(run: () => void): () => void {
 const parse = (text: string): unknown => {
   if (text === '') return undefined;
   try {
-    const answer: unknown = JSON.parse(text);
-    // Search only answers that contain a null: answers of the services in `backend/` are large, and hardly ever contain one.
-    if (text.includes('null')) dropNulls(answer);
-    return answer;
+    return JSON.parse(text);
   } catch {
     return text;
   }
@@ -63,6 +60,7 @@ const REQUEST_TIMEOUT = 60_000;
 
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
   const wasOffline = isOffline;
+  const isStoredTwice = () => 'Idempotency-Key' in headers && !storesRetriesOnce(address);
   try {
     const answer = await fetch(address, {
       method,
@@ -75,16 +73,21 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     const data = parse(text);
     if (answer.ok) {
       if (isPage(text)) throw new Error(`${method} ${pathOf(address)} answered a page`);
-      return { data: withDefaults(pathOf(address), data) as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
+      const complete = withDefaults(pathOf(address), data);
+      // Search only answers that contain a null: answers of the services in `backend/` are large, and hardly ever contain one.
+      if (text.includes('null')) dropNulls(complete);
+      return { data: complete as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
     error.response = { status: answer.status, data };
+    // A gateway answers this when it has passed on the request and got no answer itself.
+    error.mayBeStored = [502, 504].includes(answer.status) && isStoredTwice();
     const isOwnToken = headers.Authorization !== undefined && headers.Authorization === bearer().Authorization;
     if (answer.status === 401 && isOwnToken) sessionListeners.forEach((listener) => listener.run());
     return { error };
   } catch (thrown) {
     const error: RequestFailure = thrown instanceof Error ? thrown : new Error(String(thrown));
-    error.mayBeStored = 'Idempotency-Key' in headers && !storesRetriesOnce(address) && !wasOffline;
+    error.mayBeStored = !wasOffline && isStoredTwice();
     return { error };
   }
 }

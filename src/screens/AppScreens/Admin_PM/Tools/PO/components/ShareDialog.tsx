@@ -9,7 +9,7 @@ import { mailOrder } from '@/domain/orders/requests';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction, useLatest } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { logFailure, type RequestFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { colors, space, type } from '@/theme';
 import { LATER, storeDocument } from '../documents';
@@ -44,10 +44,11 @@ function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
     stored.current = link;
     // If the user has cancelled meanwhile, don't send the mail: it can't be called back.
     if (!current()) return;
-    const { error } = link ? await mailOrder(email, link, saveId) : { error: new Error('There is no document') };
+    const { error } = link ? await mailOrder(email, link, saveId) : { error: new Error('There is no document') as RequestFailure };
     if (error) {
       logFailure('Error while sharing an order : ', error);
-      alertLater(300, LATER, 'error');
+      // The vendor must not deliver twice because of a second mail.
+      alertLater(300, error.mayBeStored ? 'No answer. Ask the vendor before you send it again' : LATER, 'error');
       return;
     }
     onClose();
