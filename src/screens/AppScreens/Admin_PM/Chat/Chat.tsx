@@ -38,13 +38,9 @@ export function Chat() {
   // Reload when the user returns to the app or a push message arrives, as the unread count on the tab does.
   const isFocused = useFocused();
   const follow = () => void (isFocused && rooms.reload());
-  const hear = useEffectEvent(follow);
   useAppReturn(follow);
   useFocusedPush(follow);
-  // On a slow connection a message can go out after the user has left its room: reload once it is stored.
   const unsent = useAppSelector(({ chatReducer }) => chatReducer.unsent);
-  const waiting = unsent.filter(({ stored }) => !stored).length;
-  useEffect(() => (waiting > 0 ? () => hear() : undefined), [waiting]);
   // The rooms in which the user has just written go on top at once. If they moved only when the new list arrives, the user
   // might press the wrong room. A stored message can leave `unsent` before that.
   const [written, setWritten] = useState<readonly UnsentMessage[]>([]);
@@ -52,6 +48,12 @@ export function Chat() {
     const isUnsent = ({ sendId }: UnsentMessage) => unsent.some((one) => one.sendId === sendId);
     setWritten((before) => [...before.filter((one) => one.stored && !isUnsent(one)), ...unsent]);
   }, [unsent]);
+  // Reload once a message is stored: on a slow connection the user may have left its room before. A new private room has to
+  // be in the list before the user returns to it.
+  const isNewRoom = ({ payload }: UnsentMessage) => !rooms.data?.some(({ _id }) => _id === payload.roomId);
+  const showStored = useEffectEvent(() => void ((isFocused || written.some(isNewRoom)) && rooms.reload()));
+  const waiting = unsent.filter(({ stored }) => !stored).length;
+  useEffect(() => (waiting > 0 ? () => showStored() : undefined), [waiting]);
   const ownName = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.fullName ?? '');
   const current = rooms.data && withWritten(rooms.data, written, ownName);
   useFocusEffect(() => {

@@ -374,4 +374,14 @@ test('the room in which one has just written is on top before the list is loaded
   answer();
   await settle();
   expect(await lines()).toEqual(shown);
+
+  await press('New chat');
+  await press(/Latha Krishnan/);
+  await write('Hello Latha');
+  await waitFor(() => expect(getState().chatReducer.unsent).toEqual([]));
+  await settle();
+  // The list and the number at the tab both load from here.
+  for (let time = 0; time < 2; time++) delayNext('/rooms/unread-message-count-by-userId-app');
+  await press('Go back');
+  expect(await screen.findByRole('button', { name: /Latha Krishnan.*Hello Latha/s })).toBeOnTheScreen();
 });
