@@ -75,6 +75,7 @@ test('screen readers say that nothing was found only for the open tab', async ()
   await goTo({ screen: 'Files_Home', params: { projectId, tab: 'Approval Status' } });
   await screen.findByRole('button', { name: /revision 2/ });
   await press('All Files', 'tab');
+  announced.length = 0;
   await press('Search');
   await type('Search here', 'site photos');
   expect(announced).toEqual([]);

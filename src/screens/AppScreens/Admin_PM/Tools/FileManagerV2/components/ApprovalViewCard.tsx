@@ -4,6 +4,7 @@ import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { approveFiles } from '@/domain/files/requests';
 import { awaitedApprovers, isApproved } from '@/domain/files/reviews';
 import type { FileReview } from '@/domain/files/types';
+import { announce } from '@/platform/announce';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
@@ -27,8 +28,12 @@ export function ApprovalViewCard({ data, showReview, reload }: Props) {
   const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedApprovers(data).includes(me);
   const [approve, approving] = useAction(async () => {
     const { error } = await approveFiles(data);
-    if (error) notStoredOrConflict('Error while approving files : ', error);
-    else showReview({ ...data, approvers: approvers.map((one) => (one.userId === me ? { ...one, isApproved: true } : one)) });
+    if (error) {
+      notStoredOrConflict('Error while approving files : ', error);
+    } else {
+      showReview({ ...data, approvers: approvers.map((one) => (one.userId === me ? { ...one, isApproved: true } : one)) });
+      announce('Approved');
+    }
     await reload();
   });
   return (
