@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
@@ -16,7 +16,6 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { forgetForm, useKept, useKeptForm } from '@/navigation/keptForm';
 import { askToLeave } from '@/navigation/useLeaving';
-import { useMoveOn } from '@/navigation/useMoveOn';
 import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
@@ -44,12 +43,17 @@ const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee:
 
 function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & { target: AddTarget }) {
   const [isStored, setStored] = useState(false);
-  const kept = useKeptForm(`${target.option} to ${target.parentId}`, isStored);
+  const kept = useKeptForm(`${target.option} to ${target.parentId}`);
   const [entry, setEntry] = useKept<NewEntry & { assignee: string }>(kept, 'entry', blank());
   const onClose = () => {
     forgetForm(kept);
     props.onClose();
   };
+  // Close the dialog even if the user is on another screen now: on their return the entry would seem unsent.
+  const closeWhenStored = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isStored) closeWhenStored();
+  }, [isStored]);
   const members = useTeamMembers(projectId);
   const form = useForm();
   const [isUploading, onUploading] = useUploading();
@@ -57,13 +61,10 @@ function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & {
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
   const isTyped = [name, assignedTo, note].some(Boolean) || files.length > 0;
-  const moveOn = useMoveOn();
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);
     if (error) return notStored('Error while adding to a task : ', error);
     setStored(true);
-    // Don't close the dialog if the user has closed it meanwhile and opened it again for the next entry.
-    moveOn(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
     // A firm's own services only confirm that the entry is stored.

@@ -1,9 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { editSubTask, getTaskLogs, getTasksOfProjects, getTaskTree } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { failNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, signInAs } from '@/testing/app';
 
 /** Returns a task with a subtask that has begun. */
 async function begunTask() {
@@ -71,16 +71,20 @@ test('steps back to the start take the start back', async () => {
   expect(screen.getByRole('button', { name: 'Less progress' })).toBeDisabled();
 });
 
+async function fillIn(option: string, field: string, name: string) {
+  await press('More options');
+  await press(option);
+  await fireEvent.changeText(await screen.findByLabelText(field), name);
+  await press('Assign To: ');
+  await press('Meera Nair');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Assign To: Meera Nair' })).toBeOnTheScreen());
+}
+
 test('a subtask and an issue on it are added to the tree, with what was typed after a failure', async () => {
   const task = await begunTask();
   await openTree(task);
   const add = async (option: string, field: string, name: string) => {
-    await press('More options');
-    await press(option);
-    await fireEvent.changeText(await screen.findByLabelText(field), name);
-    await press('Assign To: ');
-    await press('Arjun Das');
-    await waitFor(() => expect(screen.getByRole('button', { name: 'Assign To: Arjun Das' })).toBeOnTheScreen());
+    await fillIn(option, field, name);
     await press(option);
   };
   failNext('/api/timelines2/add-subtask', 500);
@@ -95,6 +99,22 @@ test('a subtask and an issue on it are added to the tree, with what was typed af
   await add('Add Dependency', 'Edit Dependency Name', 'No grout left');
   await waitFor(() => expect(closedRow('No grout left')).toBeOnTheScreen());
   const added = (await tree(task)).subTasks!.find(({ subTaskName }) => subTaskName === 'Grout~the floor')!;
-  expect(added.subTaskDependencies).toMatchObject([{ dependencyName: 'No grout left', assignedToName: 'Arjun Das' }]);
+  expect(added.subTaskDependencies).toMatchObject([{ dependencyName: 'No grout left', assignedToName: 'Meera Nair' }]);
   await waitFor(async () => expect((await getTaskLogs(added._id)).data?.[0].logText).toBe('created "No grout left"'));
+});
+
+test('a subtask that is stored while its author is elsewhere does not seem unsent on the way back', async () => {
+  const task = await begunTask();
+  await openTree(task);
+  await fillIn('Add Subtask', 'Edit Subtask Name', 'Seal the joints');
+  const release = holdNext('/api/timelines2/add-subtask');
+  void press('Add Subtask');
+  await screen.findByRole('button', { name: 'Add Subtask', busy: true });
+  await goTo({ screen: 'Notification', params: { featuresList: [] } });
+  release();
+  await waitFor(async () => expect((await tree(task)).subTasks).toContainEqual(expect.objectContaining({ subTaskName: 'Seal the joints' })));
+  await settle();
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByRole('button', { name: /^Seal the joints,/ })).toBeOnTheScreen();
+  expect(screen.queryByLabelText('Edit Subtask Name')).toBeNull();
 });
