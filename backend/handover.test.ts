@@ -158,10 +158,13 @@ test('what a client writes reaches the owner if nobody else is left who would ge
   const { _id: id, fileDetails } = (await as(joseph, '/api/file-manager/save-file-details', { fileDetails: [file], projectId })).body;
   const pair = { id, fileId: fileDetails[0]._id };
   await as(joseph, '/api/file-manager/send-file-approval?isSharedWithClient=1', { files: [pair] });
-  const channels = ['Doors', 'Joseph only'];
-  const [doors] = await Promise.all(
-    channels.map((roomName, at) => as(joseph, '/rooms/createRoom', { projectId, roomName, members: at === 0 ? [rohan._id] : [] })),
+  const channels = ['Doors', 'Windows', 'Joseph only'];
+  const [doors, windows] = await Promise.all(
+    channels.map((roomName, at) => as(joseph, '/rooms/createRoom', { projectId, roomName, members: at < 2 ? [rohan._id] : [] })),
   );
+  const leaveWindows = async (person: Person) =>
+    (await as(person, `/rooms/removed-members?roomId=${windows.body._id}`, [{ userId: person._id }])).status;
+  expect([await leaveWindows(joseph), await leaveWindows(asha)]).toEqual([200, 403]);
   await archive(joseph._id);
 
   const said = await Promise.all([
@@ -171,7 +174,7 @@ test('what a client writes reaches the owner if nobody else is left who would ge
   expect(said.map(({ status }) => status)).toEqual([200, 200]);
   expect(await bells(asha)).toEqual(expect.arrayContaining(['Rohan Iyer on “Doors”: Which side?', 'Rohan Iyer on “Doors.pdf”: Which side?']));
   const joined = await read<Channel[]>(asha, `/rooms/get-room-by-projectId?projectId=${projectId}`);
-  expect(joined.filter(({ roomName }) => channels.includes(roomName)).map(({ _id }) => _id)).toEqual([doors.body._id]);
+  expect(joined.filter(({ roomName }) => channels.includes(roomName)).map(({ _id }) => _id).toSorted()).toEqual([doors.body._id, windows.body._id].toSorted());
 });
 
 test('who gave a task goes on with it, or the owner if that user has left, too', async () => {

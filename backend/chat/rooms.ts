@@ -40,16 +40,20 @@ export function joinedChannel(call: Caller, roomId: string): Room & Stored & { p
   return projectId ? { ...room, projectId } : refuse(400, 'Two people’s own room stays as it is');
 }
 
-/** Adds the owner to a project's channel if all colleagues in it have left the firm: otherwise nobody reads what its client writes. */
-export function keepReader(caller: Caller, { _id, projectId, isDeleted, members, removedMembers }: Room & Stored) {
+/**
+ * Adds the owner to a project's channel if no colleague is left in it: otherwise nobody reads what its client writes. Returns
+ * who was added.
+ */
+export function keepReader(caller: Caller, { _id, projectId, isDeleted, members, removedMembers }: Room & Stored): string[] {
   const { database } = caller;
   const staff = members.filter((userId) => !database.get<User>('users', userId)?.isClient);
   const readers = whoCanAct(caller, staff).filter((userId) => !staff.includes(userId));
-  if (!projectId || isDeleted || staff.length === members.length || readers.length === 0) return;
+  if (!projectId || isDeleted || staff.length === members.length || readers.length === 0) return [];
   database.change<Room>('rooms', _id, {
     members: [...members, ...readers],
     removedMembers: removedMembers.filter(({ userId }) => !readers.includes(userId)),
   });
+  return readers;
 }
 
 /** Returns the messages of a room, the oldest first. */

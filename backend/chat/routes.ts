@@ -6,7 +6,7 @@ import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { id, ignored, list, shortText, text } from '../schemas.ts';
 import { checkSeen, checkSelf, refuse, requireRecord, route, sharedRoute } from '../service.ts';
-import { canRead, derivedId, joinedChannel, markRead, type Message, messagesIn, reachRoom, type ReadMark, type Room } from './rooms.ts';
+import { canRead, derivedId, joinedChannel, keepReader, markRead, type Message, messagesIn, reachRoom, type ReadMark, type Room } from './rooms.ts';
 
 const byRoom = z.object({ roomId: id });
 /** The app adds its user's id to some of these requests. The services ignore it. */
@@ -227,10 +227,12 @@ export const chatRoutes = [
       const room = joinedChannel(call, call.query.roomId);
       const gone = new Set(call.body.map(({ userId }) => userId));
       const removed = room.members.filter((userId) => gone.has(userId)).map((userId) => ({ userId }));
-      call.database.change<Room>('rooms', room._id, {
+      const left = call.database.change<Room>('rooms', room._id, {
         members: room.members.filter((userId) => !gone.has(userId)),
         removedMembers: [...room.removedMembers, ...removed],
       });
+      const isNeeded = keepReader(call, left).some((userId) => gone.has(userId));
+      if (isNeeded) refuse(403, 'Add a colleague first. Nobody else here reads what the client writes');
     },
   }),
 
