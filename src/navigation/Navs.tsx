@@ -44,7 +44,7 @@ export function Navs(props: Props) {
   });
 
   const dispatch = useAppDispatch();
-  // If the app ended during a request, the stored flag is still set: reset it, or a spinner would cover the app.
+  // If the app ended during a request, the stored loading flag is still set.
   useEffect(() => void dispatch(setLoader(false)), [dispatch]);
 
   useEffect(() => {

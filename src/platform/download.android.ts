@@ -21,7 +21,7 @@ export async function downloadFile(download: Download): Promise<void> {
     title,
     description,
     // Some file servers send no type. The notification could not open the PDF then.
-    ...(title.endsWith('.pdf') && { mime: 'application/pdf' }),
+    ...(/\.pdf$/i.test(title) && { mime: 'application/pdf' }),
   };
   await BlobUtil.config({ addAndroidDownloads }).fetch('GET', address, headers);
 }
