@@ -13,7 +13,7 @@ const pendingOrders = (caller: Caller) => ordersOf(caller, undeletedProjects(cal
  * more, that function passes the open requests on to those who can, with a task and a notification. It also makes sure that
  * somebody reads what clients write.
  */
-export function watchApprovals(caller: Caller): () => void {
+export function beginHandover(caller: Caller): () => void {
   const asked = new Map(pendingOrders(caller).map(({ _id, assignedTo }) => [_id, assignedTo]));
   return () => {
     for (const order of pendingOrders(caller)) {

@@ -5,7 +5,7 @@ import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
-import { watchApprovals } from '../handover.ts';
+import { beginHandover } from '../handover.ts';
 import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
 import { checkSeen, checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
@@ -162,7 +162,7 @@ export const peopleRoutes = [
       checkSelf(call, call.query.userId);
       checkSeen(call, user);
       // When staff close their account, others take over their open approvals. Nobody can approve in place of a client.
-      const passOn = changes.isDeactivated && !user.isClient && watchApprovals(call);
+      const passOn = changes.isDeactivated && !user.isClient && beginHandover(call);
       if (changes.isDeactivated) {
         checkCanLeave(call, user);
         closeSessionsOf(call, user);

@@ -4,7 +4,7 @@ import type { Contact, DesignationRecord, RoleRecord, TeamMemberRecord } from '.
 import { isSameText } from '../../src/services/textFilter.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { watchApprovals } from '../handover.ts';
+import { beginHandover } from '../handover.ts';
 import { email, id, ignored, isEmail, shortText, text } from '../schemas.ts';
 import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { addColleague, inviteAgain } from './invitations.ts';
@@ -70,7 +70,7 @@ function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, 
   if (before.makes === 'owner') refuse(403, 'The owner may do everything');
   checkSeen(call, before);
   checkRoleName(database, firm, changes.roleName, roleId);
-  const passOn = watchApprovals(call);
+  const passOn = beginHandover(call);
   changeRole(database, before, { ...changes, features: features ?? before.features });
   passOn();
 }
@@ -171,7 +171,7 @@ export const teamRoutes = [
       // The member is removed already: the app has repeated the request after a lost answer.
       if (state.isDeleted && requireRecord<User>(call, 'users', userId).isDeleted) return;
       const user = reachMember(call, userId);
-      const passOn = watchApprovals(call);
+      const passOn = beginHandover(call);
       if (!isActive({ ...user, ...state })) {
         // Nobody could restore an owner who has archived themselves. To close their own account, users send
         // `edit-user-details`.
@@ -205,7 +205,7 @@ export const teamRoutes = [
       const user = reachMember(call, call.body.teamMemberId);
       const fields = fieldsToStore(call, call.body, user);
       checkSeen(call, user, ...namedRole(call));
-      const passOn = watchApprovals(call);
+      const passOn = beginHandover(call);
       const changed = database.change<User>('users', user._id, withFullName(user, fields));
       joinByRole(database, user);
       passOn();
@@ -235,7 +235,7 @@ export const teamRoutes = [
       if (heir.isSuperAdmin) return;
       checkOwner(call);
       if (!isActive(heir)) refuse(409, 'This member is archived');
-      const passOn = watchApprovals(call);
+      const passOn = beginHandover(call);
       const roles = rolesOf(database, firm);
       const given = (makes: Role['makes']) => fieldsFromRole(roles.find((role) => role.makes === makes)!);
       database.change<User>('users', heir._id, { ...given('owner'), isSuperAdmin: true });
@@ -269,7 +269,7 @@ export const teamRoutes = [
       const { database, firm, user } = call;
       const { enterpriseId: _firm, adminId: _user, ...made } = call.body;
       checkRoleName(database, firm, made.roleName);
-      const passOn = watchApprovals(call);
+      const passOn = beginHandover(call);
       addRole(database, firm, { ...made, features: made.features ?? {}, haveAttendence: true, adminId: user._id });
       passOn();
     },

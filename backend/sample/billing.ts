@@ -4,7 +4,7 @@ import { day } from './days.ts';
 import type { Link } from './files.ts';
 import { FIRM } from './people.ts';
 
-type Invoice = Pick<InvoiceRecord, 'plan' | 'amount'> & { /** Days since the payment. */ paidDaysAgo: number };
+type Invoice = Pick<InvoiceRecord, 'plan' | 'amount'> & { paidDaysAgo: number };
 
 /** The firm's invoices for the app itself, by their number. drawings/documents.ts draws them. */
 export const invoices: Record<string, Invoice> = {

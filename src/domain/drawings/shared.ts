@@ -1,7 +1,6 @@
 import { isClient } from '@/services/signedInUser';
 import type { FileContainer, FileObj } from './types';
 
-/** Returns whether a file is shared with the client. */
 const isSharedFile = (file: FileObj | undefined) => Number(file?.isSharedWithClient) === 1;
 
 /** Returns whether an entry is shared with the client. For a folder, its first file decides. */
