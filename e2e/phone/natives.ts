@@ -92,6 +92,9 @@ export const LACKING = `
   for (const name of 'DisplayNames ListFormat Locale PluralRules RelativeTimeFormat Segmenter'.split(' ')) delete Intl[name];
   for (const name of ['toSorted', 'toReversed', 'with']) delete Object.getPrototypeOf(Uint8Array.prototype)[name];
   delete Array.prototype.toSorted;
+  // The functions of iterators, as in "map.values().filter(…)".
+  for (const name of Object.getOwnPropertyNames(Iterator.prototype)) delete Iterator.prototype[name];
+  delete globalThis.Iterator;
 `;
 
 /** Returns React Native's own native modules, and the functions by which it reports errors. */
