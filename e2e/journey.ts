@@ -46,7 +46,9 @@ export function press(page: Page, name: string | RegExp) {
   return found.and(page.locator(':not([aria-busy=true])')).first().click();
 }
 
-export const type = (page: Page, label: string, text: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).fill(text);
+/** Types into a field. A dialog can have the same name as the field in it. */
+export const type = (page: Page, label: string, text: string) =>
+  page.getByLabel(label, { exact: true }).and(page.locator('input, textarea')).filter({ visible: true }).fill(text);
 
 export const see = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
