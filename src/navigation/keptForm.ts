@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { listenToOtherTabs } from '@/platform/otherTabs';
 import { storage } from '@/platform/storage';
 import { latestWrite } from '@/services/latestWrite';
 import { useSaveId } from '@/services/saveId';
@@ -48,9 +49,12 @@ export const forgetUnrendered = () => opening.forEach(forgetForm);
 
 function read<Value>(form: string, field: string, initial: Value): Value {
   const fields = forms[form];
-  if (!fields || !(field in fields)) return initial;
-  opening.add(form);
-  return fields[field] as Value;
+  if (fields && field in fields && begun.has(form)) {
+    opening.add(form);
+    return fields[field] as Value;
+  }
+  forms = { ...forms, [form]: { ...fields, [field]: initial } };
+  return initial;
 }
 
 /** Stores a value until `forgetForm` or another value. Works also after the user has left the screen, unlike `useKept`. */
@@ -64,28 +68,39 @@ export const storedValue = (form: string, field: string): unknown => forms[form]
 
 function keep(form: string, field: string, value: unknown) {
   const fields = forms[form] ?? {};
-  // The first value is the field's default: the user hasn't changed the form yet.
+  // Without a value, the form has just been sent or discarded: its fields are empty again, not changed by the user.
   if (!(field in fields)) forms = { ...forms, [form]: { ...fields, [field]: value } };
   else if (fields[field] !== value) storeValue(form, field, value);
 }
 
 /** Loads the forms that were open when the app ended. Ignores unreadable data, so that the app can always start. */
 export async function restoreForms() {
+  let stored: Forms = {};
   try {
-    forms = fromText((await storage.getItem(RECORD)) ?? '{}');
+    stored = fromText((await storage.getItem(RECORD)) ?? '{}');
   } catch {
-    forms = {};
+    // Start without them.
   }
-  begun = new Set(Object.keys(forms));
+  // Keep the defaults of the forms on the screen: when the user changes one field, the app stores the others, too.
+  forms = { ...forms, ...stored };
+  begun = new Set(Object.keys(stored));
 }
+
+// Each tab stores the forms of all tabs. Without this, one would delete what the user has typed in another.
+listenToOtherTabs(RECORD, () => void restoreForms());
 
 /**
  * Keeps the `useKept` fields of a form until the user leaves the form or it `isSent`, even if the system ends the app, for
- * example while the camera is open. The user can also fill in the form offline, and send it later.
+ * example while the camera is open. The user can also fill in the form offline, and send it later: call this only while the
+ * form is open.
  */
 export function useKeptForm(name: string, isSent = false): string {
-  const navigation = useNavigation();
   useWorksOffline(useFocused());
+  return useFormKey(name, isSent);
+}
+
+function useFormKey(name: string, isSent = false): string {
+  const navigation = useNavigation();
   const form = `${useSignedInUserId()} ${name}`;
   useEffect(
     () =>
@@ -109,6 +124,17 @@ export function useKept<Value>(form: string, field: string, initial: Value) {
     keep(form, field, value);
   }, [form, field, value]);
   return [value, setValue] as const;
+}
+
+/**
+ * Like `useState`, for the fields of a record that the user has changed on a screen that also shows it. The app keeps them like
+ * a `useKeptForm`. Without any, the screen needs a connection.
+ */
+export function useKeptEdits<Edits extends object>(name: string) {
+  const [edits, setEdits] = useKept(useFormKey(name), 'edits', {} as Edits);
+  const isEdited = Object.keys(edits).length > 0;
+  useWorksOffline(useFocused() && isEdited);
+  return [edits, setEdits, isEdited] as const;
 }
 
 /** Returns a save id that survives a restart: if the user sends the form again after one, it is stored only once. */

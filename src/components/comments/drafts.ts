@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { listenToOtherTabs } from '@/platform/otherTabs';
 import { storage } from '@/platform/storage';
 import { latestWrite } from '@/services/latestWrite';
 import { createObservable } from '@/services/observable';
@@ -29,6 +30,9 @@ export async function restoreComments() {
     drafts.set({});
   }
 }
+
+// Each tab stores the drafts of all tabs. Without this, one would delete what the user has typed in another.
+listenToOtherTabs(RECORD, () => void restoreComments());
 
 export const draftOf = (key: string) => drafts.get()[key] ?? noDraft;
 

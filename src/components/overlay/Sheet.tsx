@@ -47,9 +47,15 @@ type Props = {
 
 export const TIME = 250;
 
-/** Returns whether a sheet or side panel is closed, open or closing. The opening and closing animations take `TIME` each. */
+/** Returns whether a sheet is closed, open or closing. */
+export const useSheetPhase = ({ subscribe, phase }: SheetControl) => useSyncExternalStore(subscribe, phase, phase);
+
+/**
+ * Closes a sheet or side panel after its animation, and calls `onOpened` and `onClosed`. Returns its phase. The opening and
+ * closing animations take `TIME` each.
+ */
 export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' | 'onOpened' | 'onClosed'>) {
-  const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
+  const phase = useSheetPhase(control);
   const later = useLater();
 
   const opened = useEffectEvent(() => void later(TIME, () => onOpened?.()));

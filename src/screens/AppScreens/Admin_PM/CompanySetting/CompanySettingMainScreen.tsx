@@ -5,7 +5,7 @@ import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { useUploading } from '@/components/attachments/useUploading';
 import { getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
-import { useKept, useKeptForm } from '@/navigation/keptForm';
+import { useKeptEdits } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
@@ -21,8 +21,7 @@ const sellsTheApp = companyDetails.name === 'Korvane';
 export function CompanySettingMainScreen() {
   const mayEdit = useRight('companyDetails', 'edit');
   const [tab, setTab] = useState(0);
-  const [edits, setEdits] = useKept<ProfileEdits>(useKeptForm('company profile'), 'edits', {});
-  const isTyped = Object.keys(edits).length > 0;
+  const [edits, setEdits, isTyped] = useKeptEdits<ProfileEdits>('company profile');
   const [isCompanyDetailsEditable, setIsCompanyDetailsEditable] = useState(isTyped);
   const [isUploading, onUploading] = useUploading();
   const CompanyProfileFuncRef = useRef<CompanyProfileHandle>(null);

@@ -4,7 +4,7 @@ import { AddButton } from '@/components/buttons/AddButton';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import type { ProfileEdits } from '@/domain/people/ownProfile';
-import { useKept, useKeptForm } from '@/navigation/keptForm';
+import { useKeptEdits } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
@@ -18,10 +18,10 @@ import { Security } from './Security';
 export function Profile() {
   const navigation = useStaffNavigation();
   const { _id = '', isClient = false } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};
-  const [edits, setEdits] = useKept<ProfileEdits>(useKeptForm('profile'), 'edits', {});
+  const [edits, setEdits, isEdited] = useKeptEdits<ProfileEdits>('profile');
   const [isUploading, onUploading] = useUploading();
   const [save, saving] = useAction((store: () => Promise<void>) => store());
-  const leave = useLeaving(isUploading || Object.keys(edits).length > 0, { sending: saving });
+  const leave = useLeaving(isUploading || isEdited, { sending: saving });
 
   const companies = () => (
     <View style={styles.fill}>

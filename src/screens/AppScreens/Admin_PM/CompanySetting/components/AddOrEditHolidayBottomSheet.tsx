@@ -6,10 +6,10 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DateField } from '@/components/fields/PickerFields';
 import { TaskField, taskLook } from '@/components/fields/TaskField';
-import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { Sheet, type SheetControl, useSheetPhase } from '@/components/overlay/Sheet';
 import { prepareHolidayNotice } from '@/domain/company/notices';
 import { addHolidays } from '@/domain/company/requests';
-import { forgetForm, useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -26,18 +26,18 @@ type Draft = { key: number; picked?: Date; event: string };
 const empty: Draft[] = [{ key: 0, event: '' }];
 
 /** Adds any number of holidays at once. Closing the sheet discards what was entered. */
-export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: control, getAllHolidays }: Props) {
-  const kept = useKeptForm('holidays');
+export const AddOrEditHolidayBottomSheet = (props: Props) =>
+  useSheetPhase(props.addOrEditHolidayBottomSheetRef) !== 'closed' && <HolidaySheet {...props} />;
+
+function HolidaySheet({ addOrEditHolidayBottomSheetRef: control, getAllHolidays }: Props) {
+  const kept = useKeptForm('holidays', useSheetPhase(control) === 'closing');
+  const saveId = useKeptSaveId(kept);
   const [drafts, setDrafts] = useKept(kept, 'drafts', empty);
-  const discard = () => {
-    forgetForm(kept);
-    setDrafts(empty);
-  };
   return (
     // People tap outside a field to hide the keyboard. After an entry, such a tap must not close the sheet.
-    <Sheet control={control} height={470} closesOutside={drafts === empty} onClosed={discard}>
+    <Sheet control={control} height={470} closesOutside={drafts === empty}>
       <Rows
-        kept={kept}
+        saveId={saveId}
         drafts={drafts}
         setDrafts={setDrafts}
         onSaved={() => {
@@ -49,12 +49,10 @@ export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: co
   );
 }
 
-type RowsProps = { kept: string; drafts: Draft[]; setDrafts: (change: (before: Draft[]) => Draft[]) => void; onSaved: () => void };
+type RowsProps = { saveId: string; drafts: Draft[]; setDrafts: (change: (before: Draft[]) => Draft[]) => void; onSaved: () => void };
 
-// Mounted only while the sheet is open, so that each opening gets a save id of its own.
-function Rows({ kept, drafts, setDrafts, onSaved }: RowsProps) {
+function Rows({ saveId, drafts, setDrafts, onSaved }: RowsProps) {
   const form = useForm();
-  const saveId = useKeptSaveId(kept);
   const moveOn = useMoveOn();
   const change = (key: number, changes: Partial<Draft>) =>
     setDrafts((before) => before.map((draft) => (draft.key === key ? { ...draft, ...changes } : draft)));

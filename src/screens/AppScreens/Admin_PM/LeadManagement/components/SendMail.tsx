@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Button } from '@/components/buttons/Button';
@@ -9,7 +9,7 @@ import { TaskField } from '@/components/fields/TaskField';
 import { emptyMenuText } from '@/components/lists/ListStates';
 import { DropDownMenu7 } from '@/components/menus/dropDownMenuKit';
 import { Dialog } from '@/components/overlay/Dialog';
-import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { Sheet, type SheetControl, useSheetPhase } from '@/components/overlay/Sheet';
 import { notifyLeadMailed } from '@/domain/leads/notices';
 import { getEmailTemplates, mailLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
@@ -45,8 +45,7 @@ type Typed = { templateId?: string; subject?: string; emailBody?: string };
 
 function SendMail({ sendTo, bottomSheetSendMail }: Props) {
   const [isSent, setIsSent] = useState(false);
-  const { subscribe, phase } = bottomSheetSendMail;
-  const isClosing = useSyncExternalStore(subscribe, phase, phase) === 'closing';
+  const isClosing = useSheetPhase(bottomSheetSendMail) === 'closing';
   const kept = useKeptForm(`mail to ${sendTo._id}`, isSent || isClosing);
   const saveId = useKeptSaveId(kept);
   const [kindAt, setKindAt] = useKept(kept, 'kind', 0);

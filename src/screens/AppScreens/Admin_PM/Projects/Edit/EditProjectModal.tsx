@@ -52,7 +52,7 @@ type StepsProps = {
 /** Edits a project in up to three steps, each of which saves its own part. */
 function Steps({ what, firstStep, data, setData, update, onClose, onFinished }: StepsProps) {
   const [step, setStep] = useState<number>(firstStep);
-  const kept = useKeptForm(`edits of project ${data._id}`);
+  const kept = useKeptForm(`${what} edits of ${data._id}`);
   const [details, setDetails] = useKept<Partial<Details>>(kept, 'details', {});
   const [team, setTeam] = useKept<TeamEdits>(kept, 'team', noTeamEdits);
   const next = () => setStep(step + 1);
