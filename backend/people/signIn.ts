@@ -6,7 +6,7 @@ import { email, id } from '../schemas.ts';
 import { openRoute, Refusal, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
 import { countTry, forgetTries, limitTries } from './tries.ts';
-import { findAccount, hashPassword, isPassword, publicUser, type User } from './users.ts';
+import { findAccount, findByEmail, hashPassword, isActive, isPassword, publicUser, type User } from './users.ts';
 
 const password = z.string().max(200);
 
@@ -20,7 +20,7 @@ export const signInRoutes = [
   openRoute('POST', '/user/login', {
     body: z.object({ email, password }),
     run({ database, networkAddress, body }) {
-      const user = findAccount(database, body.email);
+      const user = findByEmail(database, body.email);
       if (!user) return refuse(401, 'Unknown e-mail address', { responseType: 'INVALID_EMAIL' });
       const tries = passwordTriesKey(user, networkAddress);
       limitTries(database, tries, 10);
@@ -28,6 +28,7 @@ export const signInRoutes = [
         countTry(database, tries, 10);
         return new Refusal(401, 'Wrong password', { responseType: 'INVALID_PASSWORD' });
       }
+      if (!isActive(user)) return refuse(403, 'Your account is not active any more. Ask your firm to activate it');
       forgetTries(database, tries);
       // Only a user who has just typed the temporary password gets it in the answer.
       const first = user.tempPassword !== undefined && isPassword(body.password, user.tempPassword);

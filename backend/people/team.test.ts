@@ -171,7 +171,9 @@ test('who is archived is out at once, and back when restored', async () => {
   expect(await places()).toEqual([true, true, true, true, true, false]);
   expect((await archive(divya._id)).status).toBe(200);
   expect((await as(divya, '/user/profile')).status).toBe(401);
-  expect((await enter('divya')).refusal).toBe('INVALID_EMAIL');
+  // Divya reads why she can't sign in. Whoever doesn't know her password learns nothing.
+  expect((await enter('divya')).status).toBe(403);
+  expect((await signIn('divya@alderfinch.example', 'a guess')).refusal).toBe('INVALID_PASSWORD');
   expect(await places()).toEqual([false, false, false, false, false, true]);
   expect((await as(asha, `/user/getUserById?userId=${divya._id}`)).body.data).toMatchObject({ fullName: 'Divya Pillai', email: '' });
   // A restored member also joins the projects that began while they were archived, if their role demands it.
@@ -207,14 +209,14 @@ test('who closes the own account stays signed in for the sign-out alone; the own
   expect((await close(sana)).status).toBe(200);
   expect((await as(elsewhere, '/user/profile')).status).toBe(401);
   expect((await ask('/api/notifications/delete-fcm-token', { token: sana.token, method: 'POST' })).status).toBe(200);
-  expect((await enter('sana')).status).toBe(401);
+  expect((await enter('sana')).status).toBe(403);
 });
 
 test('a client who closed the account is back once invited again', async () => {
   const [asha, rohan] = await Promise.all(['asha', 'rohan'].map(enter));
   const [{ _id: projectId }] = await projectsOfClient(rohan);
   await as(rohan, `/user/edit-user-details?userId=${rohan._id}`, { isDeactivated: true });
-  expect((await enter('rohan')).status).toBe(401);
+  expect((await enter('rohan')).status).toBe(403);
   expect((await as(asha, `/api/projects/invite-client?projectId=${projectId}`, {})).status).toBe(200);
   expect((await enter('rohan')).status).toBe(200);
 });

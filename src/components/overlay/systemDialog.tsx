@@ -19,8 +19,8 @@ export function systemDialog(question: Question): () => void {
 }
 
 /** Asks the user to confirm an action that loses something or can't be undone. */
-export const askBefore = (question: Pick<Question, 'title' | 'text'>, label: string, act: () => void) =>
-  systemDialog({ ...question, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label, kind: 'danger', onPress: act }] });
+export const askBefore = (question: Pick<Question, 'title' | 'text'>, label: string, act: () => void, cancelLabel = 'Cancel') =>
+  systemDialog({ ...question, buttons: [{ label: cancelLabel, kind: 'cancel' }, { label, kind: 'danger', onPress: act }] });
 
 export function SystemDialogHost() {
   const question = questions.useFirst();

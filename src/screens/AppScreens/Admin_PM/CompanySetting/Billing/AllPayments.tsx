@@ -54,7 +54,12 @@ export function AllPayments() {
   const isCancelled = subscriptionStatus === 'cancelled';
   const next = nextBillingDate(createdAt, plan);
   const askToCancel = (id: string) =>
-    askBefore({ title: 'Cancel this add-on?', text: 'It ends with its period and is not billed again.' }, 'Cancel Plan', () => void cancelPlan(id));
+    askBefore(
+      { title: 'Cancel this add-on?', text: 'It ends with its period and is not billed again.' },
+      'Cancel Plan',
+      () => void cancelPlan(id),
+      'Keep Plan',
+    );
 
   return (
     <Screen title="Billing & Payment">
