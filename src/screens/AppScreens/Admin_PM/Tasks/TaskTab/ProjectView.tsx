@@ -45,6 +45,8 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
   const { screen, topTab, subTab, group, id, notice } = redirectInfo;
   const [sought, setSought] = useState<Sought>();
+  /** Whether the sought task is known not to be one of the user's own. */
+  const [isOthers, setOthers] = useState(false);
   // Part of the cards' keys. When it changes, all cards mount again: the one with the last position opens, the others are
   // closed.
   const [cardsVersion, setCardsVersion] = useState(0);
@@ -71,11 +73,12 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     setCardsVersion((before) => before + 1);
     arm();
     setSought(notice ? { group, notice } : undefined);
+    setOthers(false);
     after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '', notice: '' })));
   });
 
-  const selectOwnTasks = useEffectEvent(() => {
-    select(chips.findIndex((chip) => chip.flag === 0));
+  const showChip = useEffectEvent((wanted: string) => {
+    select(chips.findIndex(({ name }) => name === wanted));
     arm();
   });
   // A notification doesn't say in whose list its task is. If it is one of the user's own, select "My Task".
@@ -83,10 +86,19 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     if (!sought) return;
     let isAwaited = true;
     void getTasksOfProjects(0).then(({ data }) => {
-      if (isAwaited && soughtIn(listOf(data), sought)) selectOwnTasks();
+      if (!isAwaited) return;
+      if (soughtIn(listOf(data), sought)) showChip('My Task');
+      else setOthers(true);
     });
     return () => void (isAwaited = false);
   }, [sought]);
+  // Managers are also notified about tasks that others gave each other. "Assigned By Me" may lack the project of such a task.
+  const isLoaded = !list.loading && list.data !== undefined;
+  const isOnlyInTeam =
+    isOthers && sought !== undefined && flag === 1 && isLoaded && !list.data?.some(({ projectId }) => projectId === sought.group);
+  useEffect(() => {
+    if (isOnlyInTeam) showChip('Team Task');
+  }, [isOnlyInTeam]);
   const named = sought && soughtIn(list.data, sought)?._id;
   const goTo = useEffectEvent((id: string) => {
     setRedirectInfo((before) => ({ ...before, id }));

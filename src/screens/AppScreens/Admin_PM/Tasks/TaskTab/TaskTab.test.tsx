@@ -110,6 +110,15 @@ test('a notice about a task that the user gave leads to it among those', async (
   await waitFor(() => expect(redirect.redirectInfo.id).toBe(tasksArray[0]._id));
 });
 
+test('a notice about a task between two colleagues leads the owner to the team’s tasks', async () => {
+  await openStaffRoute('Open_File', undefined, people.owner);
+  const given = await projectsOf(1);
+  const project = (await projectsOf(2)).find((one) => !given.some(({ projectId }) => projectId === one.projectId))!;
+  await act(async () => showTasks('Assigned By Me', project.projectId, '', 'Arjun Das commented: The second coat is dry.'));
+  expect(await screen.findByRole('tab', { name: 'Team Task', selected: true })).toBeOnTheScreen();
+  await waitFor(() => expect(card(project)).toBeExpanded());
+});
+
 test('tasks by date are found by name, and narrowed by a filter that lasts until its chip has no use for it', async () => {
   await openStaffRoute('TaskTab', { screen: 'Task View' }, people.manager);
   const all = ((await getTasksByKind(2)).data ?? []).flatMap((project) => Object.values(project).flat());
