@@ -91,8 +91,8 @@ listenToOtherTabs(RECORD, () => void restoreForms());
 
 /**
  * Keeps the `useKept` fields of a form until the user leaves the form or it `isSent`, even if the system ends the app, for
- * example while the camera is open. The user can also fill in the form offline, and send it later: call this only while the
- * form is open.
+ * example while the camera is open. The user can also fill in the form offline, and send it later: the page "No Internet
+ * Connection" doesn't cover the screen while this is mounted.
  */
 export function useKeptForm(name: string, isSent = false): string {
   useWorksOffline(useFocused());

@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
@@ -14,9 +13,9 @@ import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { projectOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
-import { forgetForm, useKept, useKeptForm } from '@/navigation/keptForm';
+import { forgetForm, useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { askToLeave } from '@/navigation/useLeaving';
-import { today } from '@/services/days';
+import { useToday } from '@/services/clock';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
 import { fetchTasks } from '@/services/storeLoaders';
@@ -39,12 +38,18 @@ type Props = {
 export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget | undefined }) =>
   target && <Form target={target} {...props} />;
 
-const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee: '', note: '', files: [], startDate: today(), endDate: today() });
+type Typed = Omit<NewEntry, 'saveId' | 'startDate' | 'endDate'> & { assignee: string } & Partial<Pick<NewEntry, 'startDate' | 'endDate'>>;
+
+const blank: Typed = { name: '', assignedTo: '', assignee: '', note: '', files: [] };
 
 function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & { target: AddTarget }) {
   const [isStored, setStored] = useState(false);
   const kept = useKeptForm(`${target.option} to ${target.parentId}`);
-  const [entry, setEntry] = useKept<NewEntry & { assignee: string }>(kept, 'entry', blank());
+  const saveId = useKeptSaveId(kept);
+  const [typed, setTyped] = useKept(kept, 'entry', blank);
+  // The user may finish a kept entry on a later day: days that they haven't chosen are then that day.
+  const day = useToday();
+  const entry = { saveId, startDate: day, endDate: day, ...typed };
   const onClose = () => {
     forgetForm(kept);
     props.onClose();
@@ -58,7 +63,7 @@ function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & {
   const form = useForm();
   const [isUploading, onUploading] = useUploading();
   const { name, assignedTo, note, files, startDate, endDate } = entry;
-  const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
+  const change = (changes: Partial<Typed>) => setTyped((latest) => ({ ...latest, ...changes }));
 
   const isTyped = [name, assignedTo, note].some(Boolean) || files.length > 0;
   const [submit, sending] = useAction(async () => {
@@ -89,14 +94,14 @@ function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & {
           start={startDate}
           end={endDate}
           firstEnd={startDate}
-          onStart={(day) => change({ startDate: day, endDate: day > endDate ? day : endDate })}
-          onEnd={(day) => change({ endDate: day })}
+          onStart={(start) => change({ startDate: start, endDate: start > endDate ? start : endDate })}
+          onEnd={(end) => change({ startDate, endDate: end })}
         />
         <NoteAndFiles
           note={note}
           onChangeNote={(text) => change({ note: text })}
           files={files}
-          changeFiles={(step) => setEntry((latest) => ({ ...latest, files: step(latest.files) }))}
+          changeFiles={(step) => setTyped((latest) => ({ ...latest, files: step(latest.files) }))}
           onUploading={onUploading}
         />
         <WaitsFor form={form} uploading={isUploading} />

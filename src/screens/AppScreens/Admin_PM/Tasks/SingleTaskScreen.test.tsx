@@ -3,7 +3,8 @@ import { editSubTask, getTaskLogs, getTasksOfProjects, getTaskTree } from '@/dom
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, signInAs } from '@/testing/app';
+import { DAY, dayOf } from '@/services/days';
+import { failNext, goTo, holdNext, openStaffRoute, passTime, people, press, restartApp, settle, signInAs } from '@/testing/app';
 
 /** Returns a task with a subtask that has begun. */
 async function begunTask() {
@@ -117,4 +118,20 @@ test('a subtask that is stored while its author is elsewhere does not seem unsen
   await act(async () => navigationRef.goBack());
   expect(await screen.findByRole('button', { name: /^Seal the joints,/ })).toBeOnTheScreen();
   expect(screen.queryByLabelText('Edit Subtask Name')).toBeNull();
+});
+
+test('a subtask that its author finishes on the next day is planned for that day', async () => {
+  const task = await begunTask();
+  await openTree(task);
+  await fillIn('Add Subtask', 'Edit Subtask Name', 'Wax the floor');
+  await restartApp();
+  passTime(DAY);
+  await goTo({ screen: 'Single_Task', params: { mainTaskId: task._id } });
+  await press('More options');
+  await press('Add Subtask');
+  expect(await screen.findByLabelText('Edit Subtask Name')).toHaveDisplayValue('Wax the floor');
+  await press('Add Subtask');
+  await waitFor(async () => expect((await tree(task)).subTasks).toContainEqual(expect.objectContaining({ subTaskName: 'Wax the floor' })));
+  const added = (await tree(task)).subTasks!.find(({ subTaskName }) => subTaskName === 'Wax the floor')!;
+  expect(dayOf(added.subTaskStartData)).toBe(dayOf(new Date()));
 });
