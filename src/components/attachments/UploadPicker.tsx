@@ -94,12 +94,13 @@ type SourcesProps<Kind> = { sources: readonly Kind[]; onChoose: (source: Kind) =
 export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: offered, onChoose }: SourcesProps<Kind>) => (
   <View style={styles.sources}>
     {offered.map((source) => (
-      <IconTile key={source.label} label={source.label} icon={source.icon} onPress={() => onChoose(source)} />
+      <IconTile key={source.label} label={source.label} icon={source.icon} style={styles.source} onPress={() => onChoose(source)} />
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
   title: { ...type.heading, paddingTop: space.l },
-  sources: { flexDirection: 'row', justifyContent: 'space-around', paddingHorizontal: space.l },
+  sources: { flexDirection: 'row', paddingHorizontal: space.l },
+  source: { flex: 1, minWidth: 0 },
 });

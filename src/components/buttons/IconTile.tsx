@@ -1,5 +1,6 @@
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { accent } from '@/components/accent';
+import { FittedText } from '@/components/FittedText';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
 
@@ -31,9 +32,7 @@ export const IconTile = ({ label, icon, size = 40, busy = false, style, onPress,
       <View style={[styles.circle, { width: size, height: size, backgroundColor: ground }]}>
         {busy ? <ActivityIndicator size={sign} color={color} /> : <Icon name={icon} size={sign} color={color} />}
       </View>
-      <Text numberOfLines={2} style={styles.label}>
-        {label}
-      </Text>
+      <FittedText style={styles.label}>{label}</FittedText>
     </Pressable>
   );
 };
@@ -42,5 +41,5 @@ const styles = StyleSheet.create({
   tile: { minWidth: 88, minHeight: touch, alignItems: 'center', gap: space.s, padding: space.s, borderRadius: radius.card },
   pressed: { backgroundColor: colors.surface },
   circle: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  label: { ...type.body, textAlign: 'center' },
+  label: { ...type.body, alignSelf: 'stretch', textAlign: 'center' },
 });

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Checkbox } from '@/components/fields/Checkbox';
+import { FittedText } from '@/components/FittedText';
 import { colors, radius, space, touch, type } from '@/theme';
 
 export type FilterOption = { value: string; label: string };
@@ -38,7 +39,7 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, look = standard,
         {groups.map(({ name, narrowed, isOpen, open }) => (
           <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
             {isOpen && <View style={styles.bar} />}
-            <Text maxFontSizeMultiplier={1.7} style={[styles.name, isOpen && styles.selectedName]}>{name}</Text>
+            <FittedText maxFontSizeMultiplier={1.7} style={[styles.name, isOpen && styles.selectedName]}>{name}</FittedText>
             {narrowed && <View style={[styles.dot, { backgroundColor: look.dot }]} />}
           </Pressable>
         ))}
@@ -72,7 +73,7 @@ const styles = StyleSheet.create({
   // The same white as the options, so that the open group and its options look like one surface.
   selected: { backgroundColor: colors.white },
   bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: colors.primaryLight },
-  name: { ...type.label, flexShrink: 1, minWidth: 0 },
+  name: { ...type.label, flex: 1 },
   selectedName: { color: colors.primary },
   dot: { width: 8, height: 8, borderRadius: radius.pill },
   options: { flex: 1 },

@@ -3,7 +3,7 @@ import { type ComponentRef, type ReactNode, useDeferredValue, useRef, useState }
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
-import { textScale } from '@/components/textScale';
+import { scaledLines, textScale } from '@/components/textScale';
 import { containsText } from '@/services/textFilter';
 import { colors, radius, shadow, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
@@ -162,7 +162,7 @@ function List<Row>(props: OpenListProps<Row>) {
                   />
                 )}
                 {drawRow?.(row, selected) ?? (
-                  <Text numberOfLines={1} style={type.body}>
+                  <Text numberOfLines={scaledLines(1)} style={styles.text}>
                     {text(row)}
                   </Text>
                 )}
@@ -201,6 +201,7 @@ const styles = StyleSheet.create({
   typed: { flex: 1, paddingHorizontal: 0, borderWidth: 0, backgroundColor: 'transparent' },
   row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.l },
   ticked: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: space.s },
+  text: { ...type.body, flexShrink: 1 },
   selected: { backgroundColor: colors.selected },
   disabled: { opacity: 0.5 },
   empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.l },

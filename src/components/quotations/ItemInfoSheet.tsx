@@ -1,7 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
+import { FittedText } from '@/components/FittedText';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { isLargeText } from '@/components/textScale';
 import type { QuotationItem } from '@/domain/quotations/types';
 import { colors, radius, space, type } from '@/theme';
 
@@ -53,7 +55,7 @@ const Section = ({ title, cells = [], note }: { title: string; cells?: Cells; no
       <View style={styles.cells}>
         {cells.map(([label, text]) => (
           <View key={label} style={styles.cell}>
-            <Text style={styles.label}>{label}</Text>
+            <FittedText style={styles.label}>{label}</FittedText>
             <Text style={type.body}>{dashIfEmpty(text)}</Text>
           </View>
         ))}
@@ -70,6 +72,6 @@ const styles = StyleSheet.create({
   content: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xl },
   section: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
   cells: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
-  cell: { width: '33.3%', paddingRight: space.s },
+  cell: { width: isLargeText() ? '50%' : '33.3%', paddingRight: space.s },
   label: { ...type.small, fontSize: 11 },
 });

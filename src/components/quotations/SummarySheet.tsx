@@ -7,6 +7,7 @@ import { CommentThread } from '@/components/comments/CommentThread';
 import { useThread } from '@/components/comments/useThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { FittedText } from '@/components/FittedText';
+import { ColumnHeading } from '@/components/lists/ColumnHeading';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { numberWithCommas } from '@/domain/money/decimal';
@@ -77,9 +78,9 @@ function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
   return (
     <>
       <View style={styles.row}>
-        <Text style={[styles.caption, styles.name]}>Particulars</Text>
-        <Text style={[styles.caption, styles.amount]}>Original Price</Text>
-        <Text style={[styles.caption, styles.discounted]}>Discounted Price</Text>
+        <ColumnHeading style={styles.name}>Particulars</ColumnHeading>
+        <ColumnHeading style={styles.amount}>Original Price</ColumnHeading>
+        <ColumnHeading style={styles.discounted}>Discounted Price</ColumnHeading>
       </View>
       {forClient && (
         <View style={styles.row}>
@@ -90,7 +91,7 @@ function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
       )}
       {categories.map(({ key, name, worth: amount }) => (
         <View key={key} style={styles.row}>
-          <Text style={[type.body, styles.name]}>{name}</Text>
+          <FittedText style={[type.body, styles.name]}>{name}</FittedText>
           <FittedText style={[type.body, styles.amount]}>{withCurrencySymbol(`${symbol} `, shown(amount))}</FittedText>
           <Text style={[type.body, styles.discounted]}>-</Text>
         </View>
@@ -126,7 +127,6 @@ const styles = StyleSheet.create({
   // An amount moves to the next line if it doesn't fit beside its name.
   sum: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'baseline', columnGap: space.s },
   last: { marginLeft: 'auto' },
-  caption: { ...type.small },
   name: { flex: 1, minWidth: 0 },
   amount: { flex: 1, textAlign: 'right' },
   discounted: { width: 64, textAlign: 'right' },

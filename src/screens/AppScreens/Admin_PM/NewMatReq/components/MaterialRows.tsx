@@ -5,7 +5,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { Needed } from '@/components/fields/Needed';
 import { CellField, QuantityField } from '@/components/fields/QuantityField';
 import { MaterialLine } from '@/components/material/MaterialLine';
-import { fillRow } from '@/components/textScale';
+import { fillRow, textScale } from '@/components/textScale';
 import type { UpdateItem } from '@/domain/material/draft';
 import { isAboveZero, isWithinLimit, limitOfItem, limitOfPart, whole } from '@/domain/material/quantities';
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
   name: { flex: 1, minWidth: 0 },
   narrow: { width: 80 },
   third: { width: '30%' },
-  hundred: { width: 100 },
+  hundred: { width: 100 * textScale() },
   figures: { flexDirection: 'row', flexWrap: 'wrap', flex: 1, alignItems: 'center', gap: space.xs },
   figure: { ...type.small, overflow: 'hidden', paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.field, backgroundColor: colors.quiet },
 });

@@ -80,7 +80,7 @@ function Tab({ name, selected, badge, onPress }: TabProps) {
 const ink = (selected: boolean) => (selected ? colors.primaryLight : '#77838F');
 
 const TabLabel = ({ name, selected }: { name: string; selected: boolean }) => (
-  <Text numberOfLines={1} style={[styles.label, { color: ink(selected) }]}>
+  <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.label, { color: ink(selected) }]}>
     {name}
   </Text>
 );

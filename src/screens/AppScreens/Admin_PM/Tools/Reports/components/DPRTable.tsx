@@ -60,9 +60,9 @@ export function DPRTable({ wanted, option, range }: Props) {
             onPress={() => navigation.navigate('ViewSingleReport', { reportId: report._id })}
           >
             <FittedText style={[type.body, styles.day]}>{dayOf(report)}</FittedText>
-            <Text numberOfLines={1} style={[type.body, styles.reportee]}>
+            <FittedText numberOfLines={2} style={[type.body, styles.reportee]}>
               {utilFunctions.getShortName(reportee)}
-            </Text>
+            </FittedText>
             <FittedText style={[type.body, styles.time]}>{reportTime(report)}</FittedText>
             <View style={styles.view}>
               <Icon name="file-document-outline" color={colors.primary} />
