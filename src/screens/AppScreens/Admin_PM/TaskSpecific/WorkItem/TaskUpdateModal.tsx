@@ -6,6 +6,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Screen } from '@/components/Screen';
+import { textScale } from '@/components/textScale';
 import { type AnsweredList, changeAnswers } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
@@ -102,7 +103,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
             // "2.5" counts as 2. The point stays in the field, or the next digit would turn 2 into 25.
             value={drafted?.typed ?? (today === 0 ? '' : amountText(today))}
             onChangeText={typeWork}
-            style={styles.half}
+            style={styles.today}
           />
           <TaskField label="Work Left" editable={false} value={amountText(workLeft(work, report))} style={styles.half} />
         </View>
@@ -129,5 +130,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
 const styles = StyleSheet.create({
   form: { gap: space.l },
   row: { flexDirection: 'row', gap: space.m },
+  // Enlarged, its label needs more than half of a small phone's width.
+  today: { flex: textScale() > 1 ? 1.7 : 1 },
   half: { flex: 1 },
 });
