@@ -33,13 +33,13 @@ export function AttachedFiles({ caption, links, nameOf, onRemove }: Props) {
           </Text>
           {links.slice(0, SHOWN).map((link, at) => (
             <View key={`${at} ${link}`} style={styles.chip}>
-              <Pressable accessibilityRole="button" accessibilityLabel={`Open file ${at + 1}`} style={styles.file} onPress={() => setOpened(link)}>
+              <Pressable accessibilityRole="button" accessibilityLabel={`Open ${nameOf(link)}`} style={styles.file} onPress={() => setOpened(link)}>
                 <Icon name={isPdf(link) ? 'file-pdf-box' : 'image-outline'} size={20} color={colors.primary} />
                 <Text numberOfLines={scaledLines(1)} style={styles.name}>
                   {nameOf(link)}
                 </Text>
               </Pressable>
-              <IconButton icon="close" size={18} label={`Remove file ${at + 1}`} onPress={() => onRemove(link)} />
+              <IconButton icon="close" size={18} label={`Remove ${nameOf(link)}`} onPress={() => onRemove(link)} />
             </View>
           ))}
           {links.length > SHOWN && <Button kind="text" label={`+${links.length - SHOWN} More`} onPress={all.open} />}

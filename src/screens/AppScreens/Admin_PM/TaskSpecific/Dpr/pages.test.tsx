@@ -48,7 +48,7 @@ test('media shows the files that came since the task was listed', async () => {
   await editTask({ taskId: task._id }, { fileLink: [{ link: 'https://files.example/wall.png' }] });
   await screen.unmount();
   await openStaffRoute('Open_File', task as unknown as StaffRoutes['Open_File'], people.engineer);
-  await press('Open file');
+  await press('Open wall.png');
   expect(await screen.findByRole('button', { name: 'Close file' })).toBeOnTheScreen();
 });
 

@@ -23,7 +23,7 @@ export function ChatBubble({ comment, before, onOpenFiles }: Props) {
       {day !== dayOf(before) && <Text style={styles.day}>{day}</Text>}
       <Bubble author={sendedByName} text={text} time={formatDate(createdAt, 'hh:mm:A')} style={[styles.bubble, isMine && styles.mine]}>
         {links.length > 0 && (
-          <Pressable accessibilityRole="button" accessibilityLabel="Open files" onPress={() => onOpenFiles(links)}>
+          <Pressable accessibilityRole="button" accessibilityLabel={`Open ${nameInLink(links[0])}${links.length > 1 ? `, +${links.length - 1}` : ''}`} onPress={() => onOpenFiles(links)}>
             <FirstFile link={links[0]} />
             {links.length > 1 && (
               <View style={styles.more}>

@@ -1,13 +1,14 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { nameInLink } from '@/domain/files/pictures';
 import { radius, type } from '@/theme';
 
 type Props = { link: string; onOpen: (link: string) => void };
 
 /** Shows a stored file: a picture as itself, any other file as an icon. */
 export const FileTile = ({ link, onOpen }: Props) => (
-  <Pressable accessibilityRole="button" accessibilityLabel="Open file" onPress={() => onOpen(link)}>
+  <Pressable accessibilityRole="button" accessibilityLabel={`Open ${nameInLink(link)}`} onPress={() => onOpen(link)}>
     <Picture
       uri={link}
       style={styles.tile}

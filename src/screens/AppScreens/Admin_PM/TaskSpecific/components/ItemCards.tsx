@@ -71,7 +71,7 @@ function Files({ files }: { files: FileEntry[] }) {
     <View>
       <Text style={type.small}>Attachment</Text>
       {files.map(({ link }, at) => (
-        <Pressable key={at} accessibilityRole="button" accessibilityLabel={`Open file ${at + 1}`} style={styles.file} onPress={() => setOpened(link)}>
+        <Pressable key={at} accessibilityRole="button" accessibilityLabel={`Open ${nameInLink(link)}`} style={styles.file} onPress={() => setOpened(link)}>
           <Icon name={isPdf(link) ? 'file-pdf-box' : 'image-outline'} size={20} color={colors.primary} />
           <Text numberOfLines={scaledLines(1)} style={styles.link}>
             {nameInLink(link)}
