@@ -21,7 +21,7 @@ export function AttachmentsComp({ attachments = [] }: { attachments?: FileEntry[
 }
 
 const AttachmentCard = ({ data: { link }, onOpen }: { data: FileEntry; onOpen: () => void }) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={`Open ${nameInLink(link ?? '')}`} style={styles.target} onPress={onOpen}>
+  <Pressable accessibilityRole="button" accessibilityLabel={`Open ${nameInLink(link)}`} style={styles.target} onPress={onOpen}>
     {link?.toLowerCase().includes('pdf') ? (
       <View style={[styles.tile, styles.pdf]}>
         <Text style={styles.pdfText}>PDF</Text>

@@ -1,4 +1,4 @@
-import { type ComponentProps, type Ref, useState } from 'react';
+import { type ComponentProps, type Ref, useEffect, useState } from 'react';
 import {
   type KeyboardTypeOptions,
   type StyleProp,
@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { TextInput } from 'react-native-paper';
 import { Icon, type IconName } from '@/components/Icon';
+import { announceOnIphone } from '@/platform/announce';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { useMissingMark } from './form';
 
@@ -125,12 +126,19 @@ export function TextField(props: Props) {
           <Icon name={sign} color={ink} />
         </View>
       )}
-      {message !== undefined && (
-        <View style={styles.message} accessibilityLiveRegion="polite">
-          {error && !alertInField && <Icon name="alert-circle-outline" size={16} color={colors.error} />}
-          <Text style={styles.messageText}>{error ? message : ' '}</Text>
-        </View>
-      )}
+      {message !== undefined && <Message text={error ? message : ''} icon={!alertInField} />}
+    </View>
+  );
+}
+
+function Message({ text, icon }: { text: string; icon: boolean }) {
+  useEffect(() => {
+    if (text) announceOnIphone(text);
+  }, [text]);
+  return (
+    <View style={styles.message} accessibilityLiveRegion="polite">
+      {text !== '' && icon && <Icon name="alert-circle-outline" size={16} color={colors.error} />}
+      <Text style={styles.messageText}>{text || ' '}</Text>
     </View>
   );
 }

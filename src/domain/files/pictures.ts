@@ -19,4 +19,4 @@ export const isLogPicture = (link: string) =>
 export const isPdf = (link: string) => link.toLowerCase().endsWith('.pdf');
 
 /** Returns the file name at the end of a link. */
-export const nameInLink = (link: string) => link.slice(link.lastIndexOf('/') + 1).replaceAll('%20', ' ');
+export const nameInLink = (link = '') => link.slice(link.lastIndexOf('/') + 1).replaceAll('%20', ' ');

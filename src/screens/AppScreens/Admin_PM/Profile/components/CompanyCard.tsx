@@ -22,11 +22,12 @@ export function CompanyCard({ item, onDeleted }: Props) {
     if (error) return notStored('Error while deleting a company : ', error);
     onDeleted();
   });
+  const created = `Created on : ${convertDateToDayMonthYear(createdAt)}`;
   return (
     <View style={styles.card}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={companyName}
+        accessibilityLabel={[companyName, isDefault && 'Default company', created].filter(Boolean).join(', ')}
         style={({ pressed }) => [styles.texts, pressed && styles.pressed]}
         onPress={() => open(false)}
       >
@@ -36,7 +37,7 @@ export function CompanyCard({ item, onDeleted }: Props) {
           </Text>
           {isDefault && <Icon name="home" size={20} color={colors.primary} />}
         </View>
-        <Text style={type.small}>{`Created on : ${convertDateToDayMonthYear(createdAt)}`}</Text>
+        <Text style={type.small}>{created}</Text>
       </Pressable>
       <IconButton icon="pencil-outline" label={`Edit ${companyName}`} onPress={() => open(true)} />
       <IconButton
