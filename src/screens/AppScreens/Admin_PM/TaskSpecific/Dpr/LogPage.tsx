@@ -38,17 +38,18 @@ export function LogPage() {
 
 function Entry({ log, onOpen }: { log: TaskLog; onOpen: (link: string) => void }) {
   const { progress = 0, createdAt, fileLink = [], logText } = log;
+  const time = formatDate(createdAt, 'DD MMMM, YYYY hh:mm A');
   return (
     <View style={styles.entry}>
       <View style={styles.row}>
         <Icon name="chart-line" size={20} color={colors.primary} />
         <Text style={styles.progress}>{`${percentOf({ progress })}% Progress`}</Text>
-        <Text style={type.small}>{formatDate(createdAt, 'DD MMMM, YYYY hh:mm A')}</Text>
+        <Text style={type.small}>{time}</Text>
       </View>
       {fileLink.some(({ link }) => link) && (
         <ScrollView horizontal contentContainerStyle={styles.row}>
           {fileLink.map(({ link }, at) => (
-            <FileTile key={at} link={link} onOpen={onOpen} />
+            <FileTile key={at} link={link} time={time} onOpen={onOpen} />
           ))}
         </ScrollView>
       )}

@@ -36,6 +36,7 @@ type EntryProps = { log: TaskLog; filesIn: keyof typeof logEntryReaders; onOpen:
 function Entry({ log, filesIn, onOpen }: EntryProps) {
   const { userName = '', progress, files } = logEntryReaders[filesIn](log);
   const receiverName = useUserName(newAssigneeIn(log));
+  const time = formatDate(log.createdAt, 'DD MMMM, YYYY hh:mm A');
   // Entries without progress have their author as the heading.
   const isComment = progress === undefined || log.logText.includes('comment');
   return (
@@ -47,12 +48,12 @@ function Entry({ log, filesIn, onOpen }: EntryProps) {
         <Text numberOfLines={1} style={[styles.heading, !isComment && styles.progress]}>
           {isComment ? userName || log.userName : `${percentOf({ progress })}% Progress`}
         </Text>
-        <Text style={type.small}>{formatDate(log.createdAt, 'DD MMMM, YYYY hh:mm A')}</Text>
+        <Text style={type.small}>{time}</Text>
       </View>
       {files.some(({ link }) => link) && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.files}>
           {files.map(({ link }, at) => (
-            <FileTile key={at} link={link} onOpen={onOpen} />
+            <FileTile key={at} link={link} time={time} onOpen={onOpen} />
           ))}
         </ScrollView>
       )}
