@@ -5,10 +5,12 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { type FilterOption, FilterPanes } from '@/components/lists/FilterPanes';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { isFiltered, isFiltering, type TaskFilters, withTapped } from '@/domain/tasks/filters';
-import type { TeamMemberOption } from '@/domain/tasks/types';
+import { isCompleted } from '@/domain/tasks/standing';
+import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
-import type { Loaded } from '@/services/loading';
+import { type Loaded, useLookup } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { findUser } from '@/services/userLookup';
 import { colors, radius } from '@/theme';
 
 const ALL: FilterOption = { value: 'All', label: 'All' };
@@ -23,12 +25,20 @@ const groups: { name: string; field: keyof TaskFilters; values: string[] }[] = [
 
 type Props = {
   filters: TaskFilters;
+  /** The tasks that the list shows without a filter. */
+  tasks?: TaskRecord[];
   onApply: (filters: TaskFilters) => void;
   /** Whether the list only holds the tasks of one person. The filter by team member is then hidden. */
   ownTasks: boolean;
   /** A task type that this list never contains, so the filter doesn't offer it. */
   without?: string;
 };
+
+/** Returns an option for each of these people who was a colleague. Somebody has to take over their tasks. */
+async function findFormer(ids: string): Promise<FilterOption[]> {
+  const people = await Promise.all(ids.split(',').map(findUser));
+  return people.flatMap((user) => (user && !user.isClient ? { value: user._id, label: `${user.fullName} (left)` } : []));
+}
 
 /** The filter button of a task list, with the sheet that it opens. */
 export function TaskFilter({ filters, ...props }: Props) {
@@ -53,7 +63,7 @@ export function TaskFilter({ filters, ...props }: Props) {
 type ChoiceProps = Omit<Props, 'filters'> & { start: TaskFilters; members: Loaded<TeamMemberOption[]>; onClose: () => void };
 
 /** Mounted only while the sheet is open, so that each opening starts with the filters in use. */
-function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceProps) {
+function Choice({ start, tasks = [], members, onApply, ownTasks, without, onClose }: ChoiceProps) {
   const [draft, setDraft] = useState(start);
   const [{ field, values }, setGroup] = useState(groups[0]);
   const userId = useSignedInUserId();
@@ -63,9 +73,13 @@ function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceP
   useEffect(() => loadMembers(), []);
 
   const people = (members.data ?? []).filter(({ memberId }) => memberId !== userId);
+  const staff = new Set(members.data?.map(({ memberId }) => memberId));
+  const open = members.data && !ownTasks ? tasks.filter((task) => !isCompleted(task)) : [];
+  const others = new Set(open.flatMap(({ assignedTo }) => (assignedTo && !staff.has(assignedTo) ? assignedTo : [])));
+  const former = useLookup([...others].join() || undefined, findFormer) ?? [];
   const options: FilterOption[] =
     field === 'teamMember'
-      ? people.map(({ memberId, memberName }) => ({ value: memberId, label: memberName }))
+      ? [...people.map(({ memberId, memberName }) => ({ value: memberId, label: memberName })), ...former]
       : values.filter((value) => value !== without).map((value) => ({ value, label: value }));
   return (
     <FilterPanes

@@ -150,7 +150,14 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   );
   return (
     <>
-      <TaskTop chosen={{ ...chosen, select: choose }} placeholder="Search Project" searchRef={search} onSearch={onSearch} onFilter={onFilter} />
+      <TaskTop
+        tasks={list.data?.flatMap(({ tasksArray }) => tasksArray)}
+        chosen={{ ...chosen, select: choose }}
+        placeholder="Search Project"
+        searchRef={search}
+        onSearch={onSearch}
+        onFilter={onFilter}
+      />
       {!cards && <NotLoaded of={list} />}
       {cards && (
         <>

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useContext } from 'react';
 import { deleteTask } from '@/backend/testing';
-import { editTask, getTasksByKind, getTasksOfProjects } from '@/domain/tasks/requests';
+import { editMember } from '@/domain/people/team';
+import { editTask, getFirmMembers, getTasksByKind, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
-import type { TaskListFlag } from '@/domain/tasks/types';
+import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { type FeatureRedirect, FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { navigationRef } from '@/navigation/navigationRef';
 import { staffScreens } from '@/navigation/staffScreens';
@@ -117,6 +118,24 @@ test('a notice about a task between two colleagues leads the owner to the teamâ€
   await act(async () => showTasks('Assigned By Me', project.projectId, '', 'Arjun Das commented: The second coat is dry.'));
   expect(await screen.findByRole('tab', { name: 'Team Task', selected: true })).toBeOnTheScreen();
   await waitFor(() => expect(card(project)).toBeExpanded());
+});
+
+test('the owner finds the open tasks of a colleague who has left', async () => {
+  await openStaffRoute('TaskTab', undefined, people.owner);
+  const isArjuns = ({ assignedTo, status }: TaskRecord) => assignedTo === arjun && status !== 2;
+  const { data: { data: staff } = { data: [] } } = await getFirmMembers();
+  const arjun = staff.find(({ memberName }) => memberName === 'Arjun Das')!.memberId;
+  await editMember(arjun, true);
+  const project = (await projectsOf(2)).find(({ tasksArray }) => tasksArray.some(isArjuns))!;
+  await press('Team Task', 'tab');
+  await waitFor(() => expect(card(project)).toBeOnTheScreen());
+  await press('Filters');
+  await press('Team Member', 'tab');
+  await press('Arjun Das (left)', 'checkbox');
+  await press('Apply');
+  await waitFor(() => expect(card(project)).toBeNull());
+  expect(screen.getByRole('button', { name: new RegExp(`^${project.projectName}, `) })).toBeOnTheScreen();
+  await editMember(arjun, false);
 });
 
 test('tasks by date are found by name, and narrowed by a filter that lasts until its chip has no use for it', async () => {

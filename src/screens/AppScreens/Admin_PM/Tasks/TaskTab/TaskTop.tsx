@@ -5,6 +5,7 @@ import { SearchBar2, type SearchHandle } from '@/components/fields/searchBars';
 import { TaskFilter } from '@/components/tasks/list/TaskFilter';
 import type { TaskChip, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import type { TaskFilters } from '@/domain/tasks/filters';
+import type { TaskRecord } from '@/domain/tasks/types';
 import { space } from '@/theme';
 
 export const chips: TaskChip[] = [
@@ -15,6 +16,7 @@ export const chips: TaskChip[] = [
 ];
 
 type Props = {
+  tasks?: TaskRecord[];
   chosen: ReturnType<typeof useTaskChips>;
   placeholder: string;
   searchRef: Ref<SearchHandle>;
@@ -24,13 +26,13 @@ type Props = {
 };
 
 /** Search, filter and chips above both views of the task tab. */
-export const TaskTop = ({ chosen, placeholder, searchRef, onSearch, onFilter, showsChips = true }: Props) => (
+export const TaskTop = ({ tasks, chosen, placeholder, searchRef, onSearch, onFilter, showsChips = true }: Props) => (
   <View style={styles.top}>
     <View style={styles.row}>
       <View style={styles.search}>
         <SearchBar2 searchRef={searchRef} searchFunction={onSearch} placeholder={placeholder} />
       </View>
-      <TaskFilter filters={chosen.filters} onApply={onFilter} ownTasks={chosen.ownTasks} />
+      <TaskFilter tasks={tasks} filters={chosen.filters} onApply={onFilter} ownTasks={chosen.ownTasks} />
     </View>
     {showsChips && (
       <View style={styles.chips}>

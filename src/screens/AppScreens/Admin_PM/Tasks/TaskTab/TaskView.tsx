@@ -115,6 +115,7 @@ export function TaskView() {
   return (
     <>
       <TaskTop
+        tasks={tasks}
         chosen={chosen}
         placeholder="Search Task"
         searchRef={search}

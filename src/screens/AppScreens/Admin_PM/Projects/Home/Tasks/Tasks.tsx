@@ -77,7 +77,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         <View style={styles.chips}>
           <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={select} />
         </View>
-        <TaskFilter filters={filters} onApply={onFilter} ownTasks={ownTasks} without="Timeline" />
+        <TaskFilter tasks={list.data} filters={filters} onApply={onFilter} ownTasks={ownTasks} without="Timeline" />
       </View>
       <TaskHeadings />
       <LoadedList
