@@ -87,7 +87,9 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
   },
   async fill({ page }, given) {
     const [label, value = ''] = pair(given);
-    const field = page.getByLabel(label).or(page.getByPlaceholder(label));
+    const named = page.getByLabel(label).or(page.getByPlaceholder(label));
+    // A dialog can have the same name as the field in it.
+    const field = named.and(page.locator('input, textarea, [contenteditable=true]'));
     await reachable(page, field).fill(value, { timeout: 10_000 });
   },
   pick: ({ page }, given) => void page.once('filechooser', (chooser) => void chooser.setFiles(given)),
