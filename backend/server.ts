@@ -31,7 +31,7 @@ import {
 } from './service.ts';
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
-import { nextTurn, ownTurn } from './turns.ts';
+import { nextTurn, ownTurn, strangersTurn } from './turns.ts';
 
 type ServerOptions = {
   port: number;
@@ -114,18 +114,13 @@ async function* inParts(rows: Iterable<unknown>, write: (row: unknown) => string
   yield `${text}]`;
 }
 
-/** All callers who haven't signed in share one user's turns: a password takes 30 ms to check, and a stranger can send many. */
-const strangers = {};
-
-async function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
-  const caller = sessionOf(context.database, tokenOf(request))?.user ?? strangers;
-  await ownTurn(caller);
+/** Checks a request and returns what its route returns. */
+function runRoute(route: Route, context: Context, request: FastifyRequest): unknown {
   const session = sessionOf(context.database, tokenOf(request));
   admit(route, session?.user);
   const query = parseInput(route.query, request.query);
   const body = parseInput(route.body, request.body);
 
-  const address = addressOf(request);
   const key = request.headers['idempotency-key']?.toString();
   const result = transact(context, {}, (told) => {
     const proof = request.headers['x-code-proof']?.toString();
@@ -138,14 +133,23 @@ async function answer(reply: FastifyReply, route: Route, context: Context, reque
       : run(context.database);
   });
   if (result instanceof Refusal) throw result;
+  return result;
+}
+
+async function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
+  const caller = sessionOf(context.database, tokenOf(request))?.user;
+  const run = () => runRoute(route, context, request);
+  if (caller) await ownTurn(caller);
+  const result = caller ? run() : await strangersTurn(run);
   if (result instanceof Readable) return reply.type('application/pdf').send(result);
+  const address = addressOf(request);
   const write = (value: unknown) => JSON.stringify(value).replaceAll(ADDRESS_PLACEHOLDER, () => address);
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
     // Tells the app that it may repeat a request under the same "Idempotency-Key". A firm's own services would store it
     // twice.
     .header('X-Counts-Once', '1')
-    .send(result instanceof Iterator ? Readable.from(inParts(result, write, caller)) : write(result === undefined ? { message: 'Success' } : result));
+    .send(result instanceof Iterator ? Readable.from(inParts(result, write, caller ?? request.socket)) : write(result === undefined ? { message: 'Success' } : result));
 }
 
 export async function startServer(options: ServerOptions) {

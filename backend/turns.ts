@@ -1,4 +1,4 @@
-import { setImmediate } from 'node:timers/promises';
+import { setImmediate, setTimeout } from 'node:timers/promises';
 
 let lastTurn: Promise<unknown> = Promise.resolve();
 /** The last turn that each user or connection waits for. */
@@ -24,3 +24,24 @@ export const ownTurn = async (whose: object) => {
   if (awaited.has(whose)) await nextTurn(whose);
   else void reserve(whose, setImmediate());
 };
+
+let lastStranger: Promise<unknown> = Promise.resolve();
+
+/**
+ * Runs `work` for somebody who hasn't signed in. A password takes 40 ms to check, and strangers can send many at once. So each
+ * waits for the one before, and for a pause in which the services answer everybody else, also on new connections.
+ */
+export function strangersTurn<Result>(work: () => Result): Promise<Result> {
+  let pause = 0;
+  const result = lastStranger.then(() => {
+    const start = performance.now();
+    try {
+      return work();
+    } finally {
+      pause = (performance.now() - start) / 4;
+    }
+  });
+  const rest = () => setTimeout(pause);
+  lastStranger = result.then(rest, rest);
+  return result;
+}
