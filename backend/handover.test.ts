@@ -60,16 +60,6 @@ test('an order goes to its second approver, or else to the owner', async () => {
   expect((await read<PurchaseOrderRecord>(asha, `/api/vendorAssign/get-specific-po?id=${both._id}`)).poStatus).toBe(1);
 });
 
-test('the owner learns when the staff of an archived manager clock in', async () => {
-  const { asha, kabir } = people;
-  const manager = async () => (await read<{ data: { reportTo: string } }>(kabir, `/user/getUserById?userId=${kabir._id}`)).data.reportTo;
-  const meera = await manager();
-  await archive(meera);
-  expect(await manager()).toBe(asha._id);
-  await archive(meera, false);
-  expect(await manager()).toBe(meera);
-});
-
 test('files are reviewed by those who remain, and by the owner if nobody does', async () => {
   const { asha, vikram, joseph, kabir } = people;
   const projectId = home('Subramanian House');

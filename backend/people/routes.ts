@@ -9,7 +9,6 @@ import { beginHandover } from '../handover.ts';
 import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
 import { checkSeen, checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
-import { actorFor } from './actors.ts';
 import { approversIn, viewersIn } from './approvers.ts';
 import { addColleague } from './invitations.ts';
 import { accessTo, type Feature, FLAGS, RIGHTS_OF_ALL_STAFF } from './rights.ts';
@@ -24,14 +23,9 @@ type Person = User & Stored;
 const userId = z.object({ userId: id });
 
 /** Returns what the caller may see of a user. Clients don't see all that the firm stores about its people. */
-function seenBy(caller: Caller, user: Person): UserRecord {
-  const { database, firm, user: reader } = caller;
+function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
   const { companyName } = companyOf(database, firm);
-  if (!reader.isClient || reader._id === user._id) {
-    // The app notifies the user's manager when the user clocks in or out.
-    const reportTo = user.reportTo && actorFor(caller, user.reportTo);
-    return { ...publicUser(user), reportTo, email: addressOf(user), companyName };
-  }
+  if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), email: addressOf(user), companyName };
   const { isClient, isAdmin, isSuperAdmin, designation, imageUrl } = user;
   return { ...contact(user), isClient, isAdmin, isSuperAdmin, designation, imageUrl, companyName };
 }

@@ -17,6 +17,8 @@ export type UserRecord = {
   isAdmin?: boolean;
   /** The id of the user's superior. */
   reportTo?: string;
+  /** Whether the firm has archived this user. */
+  isDeactivated?: boolean;
   firstName?: string;
   lastName?: string;
   pinCode?: string;

@@ -3,9 +3,9 @@ import { getStore } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 
 type Posted = { type: number; [field: string]: unknown };
-type Person = { fullName: string; reportTo?: string; companyName?: string };
+type Person = { fullName: string; reportTo?: string; isDeactivated?: boolean; companyName?: string };
 
-const people: Record<string, Person> = {
+export const people: Record<string, Person> = {
   asha: { fullName: 'Asha', reportTo: 'vikram' },
   vikram: { fullName: 'Vikram' },
   meera: { fullName: 'Meera' },

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { recordNotices, templatesFor } from '@/testing/notices';
+import { people, recordNotices, templatesFor } from '@/testing/notices';
 import { notifyClockIn, notifyClockOut } from './notices';
 
 afterEach(() => jest.restoreAllMocks());
@@ -22,4 +22,13 @@ test.each([
     { notification: filled, featureName: 'Attendance', featureLink: '', extraUserIds: ['vikram', 'asha'] },
     { notification: filled, receiverIds: ['vikram', 'asha'] },
   ]);
+});
+
+test('the owner learns who clocks in if the manager has left', async () => {
+  people.vikram.isDeactivated = true;
+  const posted = recordNotices(templatesFor('Clock In', '@time').map((one) => ({ ...one, superAdmin: false, reciever: false })));
+  await notifyClockIn();
+  await waitFor(() => expect(posted).toHaveLength(3));
+  people.vikram.isDeactivated = false;
+  expect(posted).toMatchObject([{ recieverEmails: ['asha@firm.example'] }, { extraUserIds: ['asha'] }, { receiverIds: ['asha'] }]);
 });

@@ -1,19 +1,25 @@
 import dayjs from 'dayjs';
 import { type Group, notificationServiceFunction, projectAdmin, sender } from '@/services/notifications';
-import { findUser } from '@/services/userLookup';
+import { findUser, type UserRecord } from '@/services/userLookup';
 
-/** The person whom the signed-in user reports to. */
+/** The person whom the signed-in user reports to, or the owner if that person has left the firm. */
 const manager: Group = {
-  ids: async ({ me }) => {
-    const reportTo = (await findUser(me._id))?.reportTo;
-    return reportTo ? [reportTo] : [];
+  async ids({ me, recipients }) {
+    const found = await findManager(me._id);
+    if (found?.isDeactivated) return recipients.superAdminIds;
+    return found ? [found._id] : [];
   },
-  emails: async ({ me }) => {
-    const reportTo = (await findUser(me._id))?.reportTo;
-    const email = reportTo ? (await findUser(reportTo))?.email : undefined;
-    return email ? [email] : [];
+  async emails({ me, recipients }) {
+    const found = await findManager(me._id);
+    if (found?.isDeactivated) return recipients.superAdminEmails;
+    return found?.email ? [found.email] : [];
   },
 };
+
+async function findManager(userId: string): Promise<Partial<UserRecord> & { _id: string } | undefined> {
+  const reportTo = (await findUser(userId))?.reportTo;
+  return reportTo ? { _id: reportTo, ...(await findUser(reportTo)) } : undefined;
+}
 
 function notifyPunch(action: 'Clock In' | 'Clock Out') {
   const time = dayjs().format('h:mm A');
