@@ -72,7 +72,7 @@ test('a client sets a new password and closes the account', async () => {
   await press('Delete');
   expect(await screen.findByLabelText('Email')).toBeOnTheScreen();
   expect([signedIn(), await storage.getItem('@accessTokenClient')]).toEqual([undefined, null]);
-  expect((await signIn(people.otherClient, 'monsoon')).status).toBe(401);
+  expect((await signIn(people.otherClient, 'monsoon')).status).toBe(403);
 });
 
 test('an owner whom others work for has to hand the firm over first', async () => {
@@ -91,7 +91,7 @@ test('a colleague leaves, and no notice of an ended session shows', async () => 
   expect(await screen.findByLabelText('Email')).toBeOnTheScreen();
   await settle();
   expect(screen.queryByText('Please sign in again')).toBeNull();
-  expect((await signIn('imran@alderfinch.example')).status).toBe(401);
+  expect((await signIn('imran@alderfinch.example')).status).toBe(403);
 });
 
 test('companies of one’s own: a new one, an edited one, and one less', async () => {
