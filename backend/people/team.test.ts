@@ -175,6 +175,9 @@ test('who is archived is out at once, and back when restored', async () => {
   expect((await enter('divya')).status).toBe(403);
   expect((await signIn('divya@alderfinch.example', 'a guess')).refusal).toBe('INVALID_PASSWORD');
   expect(await places()).toEqual([false, false, false, false, false, true]);
+  const [{ _id: teamMemberId }] = await members(asha);
+  const taken = await as(asha, '/api/enterprise/edit-user-access', { teamMemberId, email: 'divya@alderfinch.example', rolesAssigned: {} });
+  expect(taken.body).toEqual({ message: 'Divya Pillai is archived with this address. Activate them instead' });
   expect((await as(asha, `/user/getUserById?userId=${divya._id}`)).body.data).toMatchObject({ fullName: 'Divya Pillai', email: '' });
   // A restored member also joins the projects that began while they were archived, if their role demands it.
   const { _id, features, roleName } = await role(asha, 'Designer');

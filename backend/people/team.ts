@@ -100,7 +100,10 @@ const details = z.object({
 function fieldsToStore(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: User & Stored): Partial<User> {
   const { firstName, lastName, fullName, email, phoneNumber, countryCode, dateOfBirth, designation, reportTo } = sent;
   const taken = email === undefined ? undefined : findByEmail(call.database, email);
-  if (taken && taken._id !== user?._id) refuse(409, 'This e-mail address is in use');
+  if (taken && taken._id !== user?._id) {
+    const isFormer = taken.firm === call.firm && !taken.isClient && taken.isDeactivated;
+    refuse(409, isFormer ? `${taken.fullName} is archived with this address. Activate them instead` : 'This e-mail address is in use');
+  }
   const kept = {
     firstName,
     lastName,
