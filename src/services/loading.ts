@@ -1,6 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { listenToConnection } from '@/platform/connectivity';
+import { createObservable } from './observable';
 import { logFailure, readAnswer, type RequestResult, whyUnavailable } from './requests';
+
+/** Counts how often a user has repeated an action soon after it ended, as after a failure. */
+export const repeats = createObservable(0);
+const SOON = 5000;
 
 /** Runs a user's action that takes a while, and ignores further presses meanwhile. `running` is true until it has ended. */
 export function useAction<Given extends unknown[]>(
@@ -8,12 +13,15 @@ export function useAction<Given extends unknown[]>(
 ): [act: (...given: Given) => Promise<void>, running: boolean] {
   const [running, setRunning] = useState(false);
   const busy = useRef(false);
+  const endedAt = useRef(0);
   const act = async (...given: Given) => {
     if (busy.current) return;
     busy.current = true;
+    if (Date.now() - endedAt.current < SOON) repeats.set(repeats.get() + 1);
     setRunning(true);
     await run(...given).finally(() => {
       busy.current = false;
+      endedAt.current = Date.now();
       setRunning(false);
     });
   };

@@ -1,11 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { useAction } from '@/services/loading';
 import { BottomBar } from './BottomBar';
 import { ErrorAlert, type SnackbarKind, SnackbarHost, SweetAlert, alertLater } from './snackbar';
+
+function Save() {
+  const [save] = useAction(async () => {});
+  return <Text onPress={() => void save()}>Save</Text>;
+}
 
 beforeEach(async () => {
   await render(
     <>
+      <Save />
       <BottomBar testID="bottom bar" />
       <SnackbarHost />
     </>,
@@ -23,6 +30,19 @@ test('bars due at once are all seen, in order', async () => {
   await fireEvent.press(screen.getByText('OK'));
   await fireEvent.press(screen.getByText('second'));
   expect(await screen.findByText('third')).toBeOnTheScreen();
+});
+
+test('a failure’s message goes once the user has read it and tries again', async () => {
+  const tryAgain = () => fireEvent.press(screen.getByText('Save'));
+  await tryAgain();
+  await act(async () => SweetAlert('Try again later !!!', 'error'));
+  await tryAgain();
+  expect(screen.getByText('Try again later !!!')).toBeOnTheScreen();
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(now + 1000);
+  await tryAgain();
+  jest.restoreAllMocks();
+  expect(screen.queryByText('Try again later !!!')).toBeNull();
 });
 
 test('an unknown kind shows nothing', async () => {

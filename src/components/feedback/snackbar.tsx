@@ -2,6 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { announceOnIphone } from '@/platform/announce';
+import { repeats } from '@/services/loading';
 import { isAlreadyStored, isConflict, isDeleted, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
 import { after, afterReading } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
@@ -24,6 +25,7 @@ const backgrounds: Record<SnackbarKind, string> = {
 const SHORT = 3000;
 const PER_LETTER = 60;
 const MARGIN = 10;
+const GLANCE = 500;
 
 /** Returns for how long a message stays: long ones, which say what to do next, take longer to read. */
 const readingTime = (text: string) => Math.max(SHORT, text.length * PER_LETTER);
@@ -97,6 +99,14 @@ export function SnackbarHost() {
     if (!bar) return undefined;
     announceOnIphone(bar.text);
     return afterReading(readingTime(bar.text), bars.next);
+  }, [bar]);
+  // Who presses the button again has read that it failed. The message would contradict the success that may follow.
+  useEffect(() => {
+    if (bar?.kind !== 'error') return undefined;
+    const shownAt = Date.now();
+    return repeats.subscribe(() => {
+      if (Date.now() - shownAt > GLANCE) bars.drop(bar);
+    });
   }, [bar]);
   if (!bar) return null;
   const { text, kind, atTop } = bar;
