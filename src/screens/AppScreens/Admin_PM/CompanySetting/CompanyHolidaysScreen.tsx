@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Button } from '@/components/buttons/Button';
 import { Fact } from '@/components/Fact';
+import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
@@ -24,7 +25,7 @@ export function CompanyHolidaysScreen() {
   useReloadOnFocus(settings);
   const holidays = settings.data?.holidays;
 
-  const [remove] = useAction(async (holidayId: string) => {
+  const [remove, removing] = useAction(async (holidayId: string) => {
     const { error } = await deleteHoliday(holidayId);
     if (error) return notStored('Error while deleting a holiday : ', error);
     await settings.reload();
@@ -66,6 +67,7 @@ export function CompanyHolidaysScreen() {
       {mayEdit && (
         <AddOrEditHolidayBottomSheet addOrEditHolidayBottomSheetRef={sheet} getAllHolidays={() => void settings.reload()} />
       )}
+      <Loader2 loading={removing} />
     </Screen>
   );
 }

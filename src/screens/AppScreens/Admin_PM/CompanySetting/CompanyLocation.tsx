@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ADD_BUTTON_PADDING, AddButton } from '@/components/buttons/AddButton';
 import { Fact } from '@/components/Fact';
+import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
@@ -25,7 +26,7 @@ export function CompanyLocation() {
   useReloadOnFocus(settings);
   const companyId = settings.data?._id ?? '';
 
-  const [deleteLocation] = useAction(async (location: Location) => {
+  const [deleteLocation, deleting] = useAction(async (location: Location) => {
     const { error } = await deleteCompanyLocation(companyId, location);
     if (error) return notStored('Error while deleting a company location : ', error);
     void notifyLocationDeleted(location);
@@ -79,6 +80,7 @@ export function CompanyLocation() {
           onPress={() => navigation.navigate('AddOrEditLocation', { companyId, isEditingLocation: false })}
         />
       )}
+      <Loader2 loading={deleting} />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CheckPicture } from '@/components/CheckPicture';
+import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { inviteClientFromProjectHome } from '@/domain/projects/requests';
@@ -33,7 +34,7 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
   const showInformation = () => setView('information');
 
   const [saveId, renewSaveId] = useRenewedSaveId(projectId);
-  const [invite] = useAction(async () => {
+  const [invite, inviting] = useAction(async () => {
     setAsking(false);
     const { error } = await inviteClientFromProjectHome(signedInUserId() ?? '', projectId, saveId);
     if (error) return notStored('error while sending invitation to client :', error);
@@ -87,6 +88,7 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
         onCancel={() => setAsking(false)}
         onInvite={() => void invite()}
       />
+      <Loader2 loading={inviting} />
     </>
   );
 }
