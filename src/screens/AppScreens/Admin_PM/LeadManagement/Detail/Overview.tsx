@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { Loader2 } from '@/components/feedback/Loader';
 import { notStored, SuccessAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
@@ -45,7 +46,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
   const mailSheet = useSheet();
   const { phoneNumber = '', assignedTo, clouserMonth } = data;
 
-  const [updateClosureMonth] = useAction(async (month: Month) => {
+  const [updateClosureMonth, closing] = useAction(async (month: Month) => {
     const { error } = await editLead(data._id, { clouserMonth: month });
     if (error) return notStored('Error while updating the closure month : ', error);
     setData({ ...data, clouserMonth: month });
@@ -63,6 +64,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
 
   return (
     <View style={styles.page}>
+      <Loader2 loading={closing} />
       <FormScroll style={styles.page}>
         <View style={styles.line}>
           <Button kind="outlined" icon="phone-outline" label={phoneNumber || 'No number'} disabled={!phoneNumber} onPress={() => phoneOpen(data)} />
