@@ -25,6 +25,7 @@ const backgrounds: Record<SnackbarKind, string> = {
 const SHORT = 3000;
 const PER_LETTER = 60;
 const MARGIN = 10;
+// A user who presses the button again sooner hasn't read the message yet.
 const GLANCE = 500;
 
 /** Returns for how long a message stays: long ones, which say what to do next, take longer to read. */
@@ -100,7 +101,7 @@ export function SnackbarHost() {
     announceOnIphone(bar.text);
     return afterReading(readingTime(bar.text), bars.next);
   }, [bar]);
-  // Who presses the button again has read that it failed. The message would contradict the success that may follow.
+  // When the user repeats an action, remove the message about its failure: it would contradict the success that may follow.
   useEffect(() => {
     if (bar?.kind !== 'error') return undefined;
     const shownAt = Date.now();
