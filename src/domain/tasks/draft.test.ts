@@ -116,13 +116,16 @@ test('the editor takes up a task as it is planned', () => {
 });
 
 test.each([
-  ['', '', 'theirs', ['theirs']],
-  ['', 'mine', 'theirs', ['theirs', 'mine']],
-  ['old', 'mine', 'old', ['mine']],
-  ['old', '', 'old', ['']],
+  ['', '', 'theirs', 'theirs'],
+  ['', 'mine', 'theirs', 'theirs\nmine'],
+  ['', 'mine', 'theirs\nmine', 'theirs\nmine'],
+  ['old', 'mine', 'old', 'mine'],
+  ['old', 'mine', '', 'mine'],
+  ['old', '', 'old', ''],
+  ['old', '', 'theirs', 'theirs'],
 ])('of the note "%s", changed to "%s" while it became "%s" elsewhere, %j is sent', (before, own, theirs, expected) => {
   const task = (text: string) => ({ taskName: 'Tiles', notes: [{ text }], plannedDate: day(1), plannedEndDate: day(2) }) as unknown as TaskRecord;
   const read = editedFrom({ ...task(before), projectId: 'villa' }, 'asha');
   const sent = withOthersEdits({ ...read, notes: [{ text: own }] }, read, { ...task(theirs), projectId: 'villa' });
-  expect(sent.notes.map(({ text }) => text)).toEqual(expected);
+  expect(sent.notes).toEqual([{ text: expected }]);
 });

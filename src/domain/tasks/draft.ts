@@ -54,6 +54,14 @@ export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
   );
 }
 
+/** Merges the user's edit of a note into the stored one. If others have rewritten it since it was `read`, both texts stay. */
+function mergedNote(stored: string, read: string, own: string): string {
+  if (own === read) return stored;
+  if (stored === read || stored === '') return own;
+  // After a lost answer, the stored note already ends with the user's text.
+  return own === '' || stored.endsWith(own) ? stored : `${stored}\n${own}`;
+}
+
 /** Returns the task to send. Merges in what others have changed, attached or answered since the user's copy was `read`. */
 export function withOthersEdits(edited: EditedTask, read: EditedTask, latest: TaskRecord): EditedTask {
   const stored = editedFrom(latest, edited.assignedBy);
@@ -61,7 +69,10 @@ export function withOthersEdits(edited: EditedTask, read: EditedTask, latest: Ta
   // A new item has no id until it is stored. On a retry after a lost answer, its name and category identify it.
   const idOf = ({ _id, itemName, category }: ChecklistEntry) => (known.has(_id) ? _id : `${itemName} ${category}`);
   const merged = mergeFields(stored, read, edited);
-  return withDays({ ...merged, checkList: mergeEdits(stored.checkList, read.checkList, edited.checkList, idOf) }, {});
+  // Screens show only the first note.
+  const [note, noteBefore, ownNote] = [stored, read, edited].map(({ notes }) => notes[0].text);
+  const notes = [{ text: mergedNote(note, noteBefore, ownNote) }];
+  return withDays({ ...merged, notes, checkList: mergeEdits(stored.checkList, read.checkList, edited.checkList, idOf) }, {});
 }
 
 type Days = Partial<Pick<TaskDraft, 'startDate' | 'endDate'>>;
