@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import type { PickedFile } from '@/platform/pickedFile';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
@@ -23,9 +23,9 @@ export const NewVersionSheet = (props: Props) => (
 );
 
 function Content({ control, picked, upload }: Props) {
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const [update, running] = useAction(async () => {
-    if (await upload()) moveOn(() => control.close());
+    if (await upload()) closeStored(() => control.close());
   });
   const fileType = picked?.type ?? '';
   const isPdf = fileType.includes('pdf');

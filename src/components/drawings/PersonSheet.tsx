@@ -5,7 +5,7 @@ import { emptyMenuText } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import type { FilePerson } from '@/domain/drawings/types';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
 import { space, type } from '@/theme';
 
@@ -37,10 +37,10 @@ export const PersonSheet = (props: Props) => (
 );
 
 function Content({ label, people, shows = () => true, chosen, onChoose, send, onDone }: Props) {
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const [update, sending] = useAction(async () => {
     if (!chosen) systemDialog({ title: 'Please select a user!' });
-    else if (await send(chosen)) moveOn(onDone);
+    else if (await send(chosen)) closeStored(onDone);
   });
   return (
     <View style={styles.content}>

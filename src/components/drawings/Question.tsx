@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlay/Dialog';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { space, type } from '@/theme';
 
@@ -25,9 +25,9 @@ export const Question = (props: Props) => (
 );
 
 function Content({ lines, label, danger = false, act, onDone, onClose }: Props) {
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const [confirm, running] = useAction(async () => {
-    if (await act()) moveOn(onDone);
+    if (await act()) closeStored(onDone);
   });
   return (
     <>

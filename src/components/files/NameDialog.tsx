@@ -6,7 +6,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { FormContext, useForm } from '@/components/fields/form';
 import { TaskField } from '@/components/fields/TaskField';
 import { Dialog } from '@/components/overlay/Dialog';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { space } from '@/theme';
@@ -42,11 +42,11 @@ function Content({ field, name = '', longest = Infinity, placeholder, hasCross =
   const [typed, setTyped] = useState(name);
   const form = useForm();
   const saveId = useSaveId();
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const [send, sending] = useAction(async () => {
     const refusal = refusalOf?.(typed);
     if (refusal) return alertLater(300, refusal, 'error');
-    if (form.check() && (await save(typed, saveId))) moveOn(onDone);
+    if (form.check() && (await save(typed, saveId))) closeStored(onDone);
   });
   return (
     <FormContext value={form}>

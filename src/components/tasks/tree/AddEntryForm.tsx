@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
@@ -15,6 +14,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { forgetForm, useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { askToLeave } from '@/navigation/useLeaving';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useToday } from '@/services/clock';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
@@ -43,7 +43,6 @@ type Typed = Omit<NewEntry, 'saveId' | 'startDate' | 'endDate'> & { assignee: st
 const blank: Typed = { name: '', assignedTo: '', assignee: '', note: '', files: [] };
 
 function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & { target: AddTarget }) {
-  const [isStored, setStored] = useState(false);
   const kept = useKeptForm(`${target.option} to ${target.parentId}`);
   const saveId = useKeptSaveId(kept);
   const [typed, setTyped] = useKept(kept, 'entry', blank);
@@ -54,11 +53,6 @@ function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & {
     forgetForm(kept);
     props.onClose();
   };
-  // Close the dialog even if the user is on another screen now: on their return the entry would seem unsent.
-  const closeWhenStored = useEffectEvent(onClose);
-  useEffect(() => {
-    if (isStored) closeWhenStored();
-  }, [isStored]);
   const members = useTeamMembers(projectId);
   const form = useForm();
   const [isUploading, onUploading] = useUploading();
@@ -66,10 +60,11 @@ function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & {
   const change = (changes: Partial<Typed>) => setTyped((latest) => ({ ...latest, ...changes }));
 
   const isTyped = [name, assignedTo, note].some(Boolean) || files.length > 0;
+  const closeStored = useCloseStored();
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);
     if (error) return notStored('Error while adding to a task : ', error);
-    setStored(true);
+    closeStored(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
     // A firm's own services only confirm that the entry is stored.

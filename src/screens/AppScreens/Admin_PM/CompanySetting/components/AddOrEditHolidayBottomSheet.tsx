@@ -10,7 +10,7 @@ import { Sheet, type SheetControl, useSheetPhase } from '@/components/overlay/Sh
 import { prepareHolidayNotice } from '@/domain/company/notices';
 import { addHolidays } from '@/domain/company/requests';
 import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { colors, space, type } from '@/theme';
@@ -53,7 +53,7 @@ type RowsProps = { saveId: string; drafts: Draft[]; setDrafts: (change: (before:
 
 function Rows({ saveId, drafts, setDrafts, onSaved }: RowsProps) {
   const form = useForm();
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const change = (key: number, changes: Partial<Draft>) =>
     setDrafts((before) => before.map((draft) => (draft.key === key ? { ...draft, ...changes } : draft)));
 
@@ -71,7 +71,7 @@ function Rows({ saveId, drafts, setDrafts, onSaved }: RowsProps) {
     const { error } = await addHolidays(holidays, saveId);
     if (error) return notStored('Error while adding holidays : ', error);
     void tell();
-    moveOn(onSaved);
+    closeStored(onSaved);
   });
 
   return (

@@ -12,7 +12,7 @@ import { assignLeads } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { space, type } from '@/theme';
 
@@ -34,7 +34,7 @@ export const AssignSheet = ({ control, ...props }: Props) => (
 /** Mounted only while the sheet is open, so that each opening starts without a choice. */
 function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> & { close: () => void }) {
   const form = useForm();
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const members = useFirmMembers();
   const [member, setMember] = useState<TeamMemberOption>();
   const [assign, assigning] = useAction(async () => {
@@ -44,7 +44,7 @@ function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> 
       onRefused();
       return notStored('Error while assigning leads : ', error);
     }
-    moveOn(close);
+    closeStored(close);
     onAssigned();
     const { memberId: _id, memberName: name, email } = member;
     for (const lead of leads) void notifyLeadAssigned(lead, { _id, name, email });

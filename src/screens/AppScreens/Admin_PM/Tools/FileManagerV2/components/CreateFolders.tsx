@@ -7,7 +7,7 @@ import { CustomMaterialInput } from '@/components/fields/CustomMaterialInput';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { FolderDraft } from '@/domain/files/requests';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
 import { space } from '@/theme';
@@ -40,7 +40,7 @@ type FieldsProps = Props & { typed: Typed; setTyped: Dispatch<SetStateAction<Typ
 function Fields({ control, several = false, create, onCreated, typed, setTyped }: FieldsProps) {
   const { saveId, drafts } = typed;
   const setDrafts = (next: FolderDraft[]) => setTyped({ saveId, drafts: next });
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const change = (at: number, part: Partial<FolderDraft>) =>
     setDrafts(drafts.map((draft, index) => (index === at ? { ...draft, ...part } : draft)));
   const [send, sending] = useAction(async () => {
@@ -49,7 +49,7 @@ function Fields({ control, several = false, create, onCreated, typed, setTyped }
     const { error } = await create(named, saveId);
     if (error) return notStored('Folders not created : ', error, undefined, 'The folder is gone');
     setTyped(blank);
-    moveOn(() => control.close());
+    closeStored(() => control.close());
     onCreated();
   });
   return (

@@ -9,7 +9,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { scaledLines } from '@/components/textScale';
 import { getAllFileFolders, getAllRootFolders, moveFile } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { space, type } from '@/theme';
 
@@ -32,10 +32,10 @@ function Folders({ control, projectId, file, reload }: Props) {
     () => (here ? getAllFileFolders(here._id, projectId) : getAllRootFolders(projectId)),
     foldersIn,
   );
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const [move, moving] = useAction(async (target: FolderRecord) => {
     if (!(await changeAndReload(reload, moveFile(file._id, target._id)))) return;
-    moveOn(() => control.close());
+    closeStored(() => control.close());
     SweetAlert(`Moved to ${target.folderName}`, 'success');
   });
   return (
