@@ -24,8 +24,11 @@ test('tabs of a browser keep what is typed in the others, and forget what these 
       await storage.setItem('unsentForms', JSON.stringify(forms));
       storedInOtherTab('unsentForms');
     });
+  await storeInOtherTab({ [issue]: { name: 'Cra' } });
+  await press('Go back');
+  await goTo({ screen: 'addOutsideIssue' });
+  expect(await screen.findByLabelText('Issue Name')).toHaveDisplayValue('Cra');
   await type('Issue Name', 'Crack');
-  await waitFor(async () => expect(await stored()).toHaveProperty([issue]));
   await storeInOtherTab({ ...(await stored()), [profile]: { edits: { address: '3 Church Street' } } });
   await type('Issue Name', 'Crack in the wall');
   await waitFor(async () => expect(await stored()).toMatchObject({ [issue]: { name: 'Crack in the wall' }, [profile]: {} }));

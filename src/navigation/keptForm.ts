@@ -17,6 +17,8 @@ type Forms = Record<string, Record<string, unknown> | undefined>;
 let forms: Forms = {};
 /** Forms that the user has changed. Only these are saved; all others open with fresh defaults. */
 let begun = new Set<string>();
+/** Begun forms that the user has filled in or seen in this tab, not only in another tab of the browser. */
+const own = new Set<string>();
 /** Forms that have read their stored values, but have not rendered yet. */
 const opening = new Set<string>();
 const save = latestWrite(storage, RECORD);
@@ -35,6 +37,8 @@ const fromText = (text: string) =>
 
 /** Deletes the kept values of a form. Call this when the user closes a form whose screen stays, such as one in a dialog. */
 export function forgetForm(form: string) {
+  // Closing an empty form must not delete what the user has typed into the same form in another tab.
+  if (!own.delete(form)) return;
   forms = { ...forms, [form]: undefined };
   begun.delete(form);
   opening.delete(form);
@@ -51,6 +55,7 @@ function read<Value>(form: string, field: string, initial: Value): Value {
   const fields = forms[form];
   if (fields && field in fields && begun.has(form)) {
     opening.add(form);
+    own.add(form);
     return fields[field] as Value;
   }
   forms = { ...forms, [form]: { ...fields, [field]: initial } };
@@ -61,6 +66,7 @@ function read<Value>(form: string, field: string, initial: Value): Value {
 export function storeValue(form: string, field: string, value: unknown) {
   forms = { ...forms, [form]: { ...forms[form], [field]: value } };
   begun.add(form);
+  own.add(form);
   save(toText);
 }
 
