@@ -19,6 +19,8 @@ export type UserRecord = {
   reportTo?: string;
   /** Whether the firm has archived this user. */
   isDeactivated?: boolean;
+  /** Whether the firm has removed this user for good. */
+  isDeleted?: boolean;
   firstName?: string;
   lastName?: string;
   pinCode?: string;

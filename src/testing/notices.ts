@@ -3,7 +3,7 @@ import { getStore } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 
 type Posted = { type: number; [field: string]: unknown };
-type Person = { fullName: string; reportTo?: string; isDeactivated?: boolean; companyName?: string };
+type Person = { fullName: string; reportTo?: string; isDeactivated?: boolean; isDeleted?: boolean; companyName?: string };
 
 export const people: Record<string, Person> = {
   asha: { fullName: 'Asha', reportTo: 'vikram' },

@@ -24,11 +24,11 @@ test.each([
   ]);
 });
 
-test('the owner learns who clocks in if the manager has left', async () => {
-  people.vikram.isDeactivated = true;
+test.each(['isDeactivated', 'isDeleted'] as const)('the owner learns who clocks in if the manager has left: %s', async (state) => {
+  people.vikram[state] = true;
   const posted = recordNotices(templatesFor('Clock In', '@time').map((one) => ({ ...one, superAdmin: false, reciever: false })));
   await notifyClockIn();
   await waitFor(() => expect(posted).toHaveLength(3));
-  people.vikram.isDeactivated = false;
+  people.vikram[state] = false;
   expect(posted).toMatchObject([{ recieverEmails: ['asha@firm.example'] }, { extraUserIds: ['asha'] }, { receiverIds: ['asha'] }]);
 });

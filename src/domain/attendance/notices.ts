@@ -1,24 +1,26 @@
 import dayjs from 'dayjs';
 import { type Group, notificationServiceFunction, projectAdmin, sender } from '@/services/notifications';
-import { findUser, type UserRecord } from '@/services/userLookup';
+import { findUser } from '@/services/userLookup';
 
 /** The person whom the signed-in user reports to, or the owner if that person has left the firm. */
 const manager: Group = {
   async ids({ me, recipients }) {
     const found = await findManager(me._id);
-    if (found?.isDeactivated) return recipients.superAdminIds;
+    if (found?.hasLeft) return recipients.superAdminIds;
     return found ? [found._id] : [];
   },
   async emails({ me, recipients }) {
     const found = await findManager(me._id);
-    if (found?.isDeactivated) return recipients.superAdminEmails;
+    if (found?.hasLeft) return recipients.superAdminEmails;
     return found?.email ? [found.email] : [];
   },
 };
 
-async function findManager(userId: string): Promise<Partial<UserRecord> & { _id: string } | undefined> {
+async function findManager(userId: string) {
   const reportTo = (await findUser(userId))?.reportTo;
-  return reportTo ? { _id: reportTo, ...(await findUser(reportTo)) } : undefined;
+  if (!reportTo) return undefined;
+  const found = await findUser(reportTo);
+  return { _id: reportTo, email: found?.email, hasLeft: found?.isDeactivated || found?.isDeleted };
 }
 
 function notifyPunch(action: 'Clock In' | 'Clock Out') {
