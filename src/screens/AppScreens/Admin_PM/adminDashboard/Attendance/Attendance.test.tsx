@@ -58,7 +58,7 @@ test('a day: in at the studio, out from elsewhere with a reason, at the second t
   await type('Buying hinges');
   failNext('/api/punchOut');
   await press('Confirm');
-  expect(await screen.findByText('Clock Out was not sent. Please try again.')).toBeOnTheScreen();
+  expect(await screen.findByText('Clock Out was not confirmed. Please try again.')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('Buying hinges')).toBeOnTheScreen();
   await press('Confirm');
   expect(await screen.findByText('Clocked Out')).toBeOnTheScreen();
@@ -96,11 +96,11 @@ test('a change of mind keeps the search, a tap beside the sheet the reason', asy
   await screen.findByText('Your position is known');
   failNext('/api/punchIn');
   await press(/^Studio/);
-  await screen.findByText('Clock In was not sent. Please try again.');
+  await screen.findByText('Clock In was not confirmed. Please try again.');
   await fireEvent.changeText(screen.getByLabelText('Project Name'), 'no such project');
   await press(/^Workshop/);
   await screen.findByText('You are away from the office/ project.');
-  expect(screen.queryByText('Clock In was not sent. Please try again.')).toBeNull();
+  expect(screen.queryByText('Clock In was not confirmed. Please try again.')).toBeNull();
   await press('Back');
   expect(await screen.findByText('No Projects to show')).toBeOnTheScreen();
 

@@ -61,7 +61,7 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
         <>
           <View style={styles.head}>
             {failed ? (
-              <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />
+              <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not confirmed. Please try again.`} />
             ) : (
               positionNotices[fix.state]
             )}

@@ -68,7 +68,7 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
         />
       </FormScroll>
       <View style={styles.foot}>
-        {failed && <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />}
+        {failed && <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not confirmed. Please try again.`} />}
         <WaitsFor form={form} />
         <Button label="Confirm " disabled={away && reason === ''} onPress={onConfirm} style={styles.confirm} />
       </View>
