@@ -21,13 +21,13 @@ export function followScreens() {
 
   const hasFocus = () => document.activeElement !== document.body && isInReach(document.activeElement);
 
-  function showTitle(key: string) {
+  function showTitle(key: string, wait = 100) {
     if (key !== shown) return;
     const title = [...document.querySelectorAll<HTMLElement>('h1:not([role=dialog] *)')].find(isInReach);
     document.title = title?.textContent || appName;
     if (!title) {
-      // The screen's code or name is still loading, which takes long on a poor connection: try again.
-      setTimeout(showTitle, 200, key);
+      // The screen's code or name is still loading, which takes long on a poor connection: try again, less and less often.
+      setTimeout(showTitle, wait, key, wait * 1.2);
     } else if (!hasFocus()) {
       title.tabIndex = -1;
       title.style.outline = 'none';
