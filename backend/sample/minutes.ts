@@ -1,5 +1,4 @@
 import type { MomMaterialItem } from '../../src/domain/minutes/types.ts';
-import { DAY } from '../../src/services/days.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Mom, MomVisit, PointTemplate } from '../minutes/records.ts';
@@ -130,7 +129,7 @@ export function addMinutes(
   const held = (planned.status === 1 ? running : over).map((one) => (one.on < 0 ? { ...one, on: one.on - quiet } : one));
   const records = held.filter(({ on }) => on >= planned.start).map(add);
   // The crew, the owners and the client have opened all minutes that are older than a week.
-  for (const { _id: momId, createdAt } of records.filter((mom) => Date.parse(mom.createdAt) < Date.now() - 7 * DAY)) {
+  for (const { _id: momId, createdAt } of records.filter((mom) => mom.createdAt < day(-7, 0))) {
     for (const { _id: userId } of [...Object.values(crew), team.asha, team.vikram, client]) {
       const visit = { _id: random.id(), createdAt, updatedAt: atMostNow(day(-7)), momId, userId };
       database.add<MomVisit>('momVisits', FIRM, visit);

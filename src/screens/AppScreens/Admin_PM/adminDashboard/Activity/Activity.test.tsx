@@ -148,14 +148,15 @@ test.each([
   await openDay(people.owner);
   const firstOf = async () => (await answer(() => requests.getTaskList(1))).todayTasks?.at(-1)?.taskName ?? '';
   const yesterdays = await firstOf();
-  expect(await screen.findByText(yesterdays)).toBeOnTheScreen();
+  // On some days two tasks have the same name.
+  await screen.findAllByText(yesterdays);
   const asked = await askedDuring(async () => {
     passTime(DAY);
     await spendNight();
-    await waitFor(() => expect(screen.queryByText(yesterdays)).toBeNull());
+    await waitFor(() => expect(screen.queryAllByText(yesterdays)).toEqual([]));
   });
   expect(asked.filter((path) => path === TASKS)).toHaveLength(1);
-  expect(await screen.findByText(await firstOf())).toBeOnTheScreen();
+  await screen.findAllByText(await firstOf());
 });
 
 test('as the home opens, the tasks, the features and the profile are asked for once, and nothing that the user may not see', async () => {
