@@ -1,3 +1,4 @@
+import '@/platform/missingFunctions';
 import '@/platform/gestures';
 import { registerRootComponent } from 'expo';
 import { App } from '@/App';

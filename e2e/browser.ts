@@ -21,10 +21,19 @@ export function findBrowser(): string | undefined {
   return existsSync(path) ? path : undefined;
 }
 
+/** A name of this computer that browsers trust as little as an address in an office network: they lack some functions there. */
+export const OFFICE = 'office.example';
+
 export const openBrowser = (): Promise<Browser> =>
   chromium.launch({
     executablePath: findBrowser(),
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+    args: [
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--no-first-run',
+      `--host-resolver-rules=MAP ${OFFICE} 127.0.0.1`,
+    ],
   });
 
 export async function openPhone(browser: Browser, size = PHONE): Promise<Page> {

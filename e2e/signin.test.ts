@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
+import { OFFICE } from './browser.ts';
 import { journey, press, see, seeHome, signIn, type } from './journey.ts';
 
 const NEW_PASSWORD = 'Plywood@18mm';
 
-journey('staff stay signed in when the app and its services start again', async (page, app) => {
+journey('staff in an office network stay signed in when the app and its services start again', async (page, app) => {
+  await page.goto(app.address.replace('localhost', OFFICE));
   await signIn(page, 'asha@alderfinch.example');
   await seeHome(page);
   await app.kill();

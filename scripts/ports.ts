@@ -24,7 +24,7 @@ export function freePort() {
 }
 
 /** Returns this computer's address in the network that leads to the internet: others, such as Docker's, lead to no phone. */
-const addressInNetwork = () =>
+export const addressInNetwork = () =>
   new Promise<string | undefined>((resolve) => {
     const socket = createSocket('udp4');
     // This sends nothing, but makes the system choose a network for the address.

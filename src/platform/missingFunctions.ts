@@ -1,0 +1,2 @@
+// Nothing to do on phones: their JavaScript engine has these functions.
+export {};

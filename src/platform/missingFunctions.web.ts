@@ -1,0 +1,10 @@
+// Adds functions that some browsers lack.
+
+// Browsers offer this one only to pages on https or localhost. Without it the app doesn't start at an address in an office
+// network, such as http://192.168.1.20:4000.
+crypto.randomUUID ??= () => {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  // The 4 and the 8 say that the rest is random.
+  return `${digits.slice(0, 8)}-${digits.slice(8, 12)}-4${digits.slice(13, 16)}-8${digits.slice(17, 20)}-${digits.slice(20)}`;
+};
