@@ -36,7 +36,22 @@ export const openBrowser = (): Promise<Browser> =>
     ],
   });
 
+// Runs before the app. Removes functions that this browser has, but that of an iPhone with iOS 16 lacks.
+const LACKING = `
+  for (const name of ['requestIdleCallback', 'cancelIdleCallback']) delete globalThis[name];
+  for (const name of Object.getOwnPropertyNames(Iterator.prototype)) delete Iterator.prototype[name];
+  for (const name of ['union', 'intersection', 'difference', 'symmetricDifference', 'isSubsetOf', 'isSupersetOf', 'isDisjointFrom']) delete Set.prototype[name];
+  delete Map.groupBy;
+  delete Object.groupBy;
+  delete Promise.withResolvers;
+  delete Promise.try;
+  delete URL.parse;
+  delete URL.canParse;
+  delete AbortSignal.any;
+`;
+
 export async function openPhone(browser: Browser, size = PHONE): Promise<Page> {
   const context = await browser.newContext({ viewport: size, hasTouch: true, deviceScaleFactor: 2, locale: 'en-IN' });
+  await context.addInitScript(LACKING);
   return context.newPage();
 }

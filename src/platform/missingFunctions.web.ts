@@ -8,3 +8,16 @@ crypto.randomUUID ??= () => {
   // The 4 and the 8 say that the rest is random.
   return `${digits.slice(0, 8)}-${digits.slice(8, 12)}-4${digits.slice(13, 16)}-8${digits.slice(17, 20)}-${digits.slice(20)}`;
 };
+
+// iPhones have this one from iOS 17.4 on, which those from 2017 and before can't get.
+Map.groupBy ??= <Key, Item>(items: Iterable<Item>, keyOf: (item: Item, at: number) => Key) => {
+  const groups = new Map<Key, Item[]>();
+  let at = 0;
+  for (const item of items) {
+    const key = keyOf(item, at++);
+    const group = groups.get(key);
+    if (group) group.push(item);
+    else groups.set(key, [item]);
+  }
+  return groups;
+};
