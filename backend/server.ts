@@ -29,7 +29,7 @@ import {
   sendMails,
   transact,
 } from './service.ts';
-import { limitStrangers, listen } from './sockets.ts';
+import { addressIn, limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
 import { nextTurn, ownTurn, strangersTurn } from './turns.ts';
 
@@ -49,8 +49,7 @@ const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;
 
 const HOST = /^([\w.-]{1,255}|\[[\da-f:.]{2,45}\])(:\d{1,5})?$/i;
 
-/** Returns the address under which the caller reached the services. */
-const addressOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
+const addressOf = ({ headers }: FastifyRequest) => addressIn(headers);
 
 // The names of files that browsers may cache forever: the bundler puts a hash of the content into them.
 const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;

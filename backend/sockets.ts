@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http';
 import type { Server, Socket } from 'socket.io';
 import type { z } from 'zod';
 import { sessionOf } from './people/sessions.ts';
@@ -32,7 +33,14 @@ export const socketEvent = <Given extends unknown[]>(
   { failure, run }: { failure?: string; run(call: SocketCall, given: Given): unknown },
 ) => ({ name, given, failure, run }) as SocketEvent;
 
-const addressOf = ({ handshake }: Socket) => `${handshake.secure ? 'https' : 'http'}://${handshake.headers.host}`;
+/**
+ * Returns the address under which the caller reached the services, for links. The services only speak http: a proxy in front
+ * of them that offers https says so in a header, some with "wss" for the chat. Browsers refuse http links on https pages.
+ */
+export const addressIn = ({ host, 'x-forwarded-proto': protocol }: IncomingHttpHeaders) =>
+  `${/^(https|wss)\b/.test(String(protocol)) ? 'https' : 'http'}://${host}`;
+
+const addressOf = ({ handshake }: Socket) => addressIn(handshake.headers);
 
 const replaceInTexts = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
 

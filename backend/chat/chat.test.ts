@@ -10,8 +10,8 @@ afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
 const person = (name: string) => signIn(`${name}@alderfinch.example`);
 
 /** Connects a person to the chat and enters the room. `heard` collects all events that arrive. */
-async function connect({ token }: Person, room?: string) {
-  const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token } });
+async function connect({ token }: Person, room?: string, extraHeaders = {}) {
+  const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token }, extraHeaders });
   sockets.push(socket);
   const heard: [string, ...unknown[]][] = [];
   socket.onAny((event, ...given) => heard.push([event, ...given]));
@@ -117,6 +117,20 @@ test('who names no real address for the services spoils nothing that the others 
   const link = `${process.env.TEST_SERVER}/files/a.png`;
   await socket.emitWithAck('newFile', { roomId, text: '', fileLink: [{ link, name: 'a', id: link }] });
   expect(names()).toContain('newFileSuccessful');
+});
+
+test('whoever comes through a proxy with https gets links with https, in the chat and in answers', async () => {
+  const [meera, kabir] = await Promise.all([person('meera'), person('kabir')]);
+  const { _id: roomId } = await channelOf(kabir);
+  const [outside, inside] = [await connect(meera, roomId, { 'X-Forwarded-Proto': 'wss' }), await connect(kabir, roomId)];
+  const link = `${process.env.TEST_SERVER}/files/plan.png`;
+  const secure = link.replace('http:', 'https:');
+  await outside.socket.emitWithAck('newFile', { roomId, text: '', fileLink: [{ link: secure, name: 'a', id: 'a' }] });
+  await inside.socket.emitWithAck('leaveChat', roomId);
+  const headers = { Authorization: `Bearer ${meera.token}`, 'X-Forwarded-Proto': 'https' };
+  const answer = await fetch(`${process.env.TEST_SERVER}/rooms/getAllMessagesOfRoom?roomId=${roomId}`, { headers });
+  const linkIn = (text: string) => /http[^"]*plan\.png/.exec(text)?.[0];
+  expect([JSON.stringify(outside.heard), await answer.text(), JSON.stringify(inside.heard)].map(linkIn)).toEqual([secure, secure, link]);
 });
 
 test('a deleted message loses its content for everybody, and unread ones count until the room is read', async () => {
