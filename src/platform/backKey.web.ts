@@ -3,7 +3,8 @@ import { backListeners } from './backListeners';
 
 // Browsers have no back key: their back button does the same. The app keeps two history entries, the page's own and a guard
 // above it. The button leads from the guard to the page's entry. The app handles the press and goes forward to the guard.
-// It doesn't add a new guard, because browsers skip entries that were added without a touch.
+// Browsers skip entries that a page adds without a touch, so the app adds the guard when the user first presses something.
+// Otherwise the button would leave the app on iPhones, if the tab showed another page before.
 type Guard = { guard?: true } | null;
 const onGuard = () => (window.history.state as Guard)?.guard === true;
 
@@ -16,7 +17,11 @@ const goBack = () => {
 const pageBefore = () => window.history.length > 2;
 
 if (typeof window !== 'undefined') {
-  if (!onGuard()) window.history.pushState({ guard: true }, '');
+  const addGuard = () => {
+    if (!onGuard()) window.history.pushState({ guard: true }, '');
+  };
+  window.addEventListener('click', addGuard, true);
+  window.addEventListener('keydown', addGuard, true);
   window.addEventListener('popstate', () => {
     if (onGuard()) return;
     if (backListeners.press() || goBack() || !pageBefore()) window.history.forward();
