@@ -137,6 +137,8 @@ test('without access to the position every place asks for a reason', async () =>
   await fireEvent.changeText(screen.getByLabelText('Project Name'), 'no such project');
   expect(screen.getByText('No Projects to show')).toBeOnTheScreen();
   await press(/^Workshop/);
+  // Nobody knows where the user is, so the app doesn't say that they are away.
+  await screen.findByText('No access to your position: give a reason');
   await press('Work from home');
   await press('Confirm');
   await screen.findByText('Clocked In');

@@ -9,6 +9,7 @@ import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
 import { containsText } from '@/services/textFilter';
 import { card, colors, space, type } from '@/theme';
+import { PositionLine } from './PositionLine';
 import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
 
@@ -26,13 +27,6 @@ type Props = {
   measuring: string | undefined;
   onProject: (project: ActiveProject) => void;
   onLocation: (location: CompanyLocation) => void;
-};
-
-const positionNotices = {
-  waiting: <StatusLine text="Finding your position…" />,
-  found: <StatusLine icon="crosshairs-gps" text="Your position is known" />,
-  refused: <StatusLine icon="crosshairs-off" text="No access to your position: give a reason" />,
-  failed: <StatusLine icon="crosshairs-off" text="Your position was not found: give a reason" />,
 };
 
 /** The first step: the user chooses the project or location where they are. */
@@ -63,7 +57,7 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
             {failed ? (
               <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not confirmed. Please try again.`} />
             ) : (
-              positionNotices[fix.state]
+              <PositionLine state={fix.state} />
             )}
             <SearchBar2 placeholder="Project Name" searchFunction={setText} />
           </View>

@@ -8,6 +8,7 @@ import { TextField } from '@/components/fields/TextField';
 import { scaledLines } from '@/components/textScale';
 import { reasons } from '@/domain/attendance/rules';
 import { colors, radius, space, touch, type } from '@/theme';
+import { PositionLine } from './PositionLine';
 import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
 
@@ -38,6 +39,9 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
       <FormScroll form={form} style={styles.scroll} contentStyle={styles.form}>
         {fix.state === 'waiting' ? (
           <StatusLine text="Checking whether you are here…" />
+        ) : !fix.position ? (
+          // The user may well be at the place: browsers give no position to pages without https.
+          <PositionLine state={fix.state} />
         ) : away ? (
           <StatusLine icon="map-marker-alert-outline" kind="error" text="You are away from the office/ project." />
         ) : (
