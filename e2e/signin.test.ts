@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Route } from 'playwright-core';
 import { OFFICE } from './browser.ts';
 import { journey, press, see, seeHome, signIn, type } from './journey.ts';
 
@@ -13,6 +14,22 @@ journey('staff in an office network stay signed in when the app and its services
   await page.reload();
   await seeHome(page);
   assert.equal(await page.getByLabel('Email').count(), 0);
+});
+
+journey('whoever had the app open during its update gets the new version', async (page) => {
+  // The services no longer have the code that the open page loads. They deliver another page, whose code they have.
+  let isOld = true;
+  await page.route('**/_expo/static/js/**', (route) => (isOld ? route.fulfill({ status: 404 }) : route.continue()));
+  const newPage = async (route: Route) => {
+    const answer = await route.fetch();
+    isOld = false;
+    await route.fulfill({ response: answer, body: (await answer.text()).replace(/index-\w+/, 'index-0') });
+  };
+  await page.route(/:\d+\/$/, newPage, { times: 1 });
+  await signIn(page, 'asha@alderfinch.example');
+  await see(page, 'This could not be loaded');
+  await press(page, 'Try again');
+  await seeHome(page);
 });
 
 journey('a forgotten password is replaced by means of a mailed code', async (page, app) => {

@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FailedState } from '@/components/lists/ListStates';
+import { loadNewBuild } from '@/platform/newBuild';
 import { colors } from '@/theme';
 import { forgetUnrendered } from './keptForm';
 
@@ -14,11 +15,16 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
 
   override componentDidCatch = forgetUnrendered;
 
+  private retry = () => {
+    void loadNewBuild();
+    this.setState({ failed: false });
+  };
+
   override render() {
     if (!this.state.failed) return this.props.children;
     return (
       <View style={styles.page}>
-        <FailedState onRetry={() => this.setState({ failed: false })} />
+        <FailedState onRetry={this.retry} />
       </View>
     );
   }

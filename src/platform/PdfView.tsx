@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { colors } from '@/theme';
+import { loadNewBuild } from './newBuild';
 import type PdfFrame from './pdfFrame';
 import { readStoredFile } from './storedFile';
 
@@ -10,9 +11,13 @@ export type PdfViewProps = { address: string };
 /** Shows a PDF file from the web. The user scrolls through its pages and zooms with two fingers or a double tap. */
 export function PdfView({ address }: PdfViewProps) {
   const [attempt, setAttempt] = useState(0);
+  const retry = () => {
+    void loadNewBuild();
+    setAttempt(attempt + 1);
+  };
   return (
     <View role="group" accessibilityLabel="PDF" style={styles.panel}>
-      <Pages key={`${attempt} ${address}`} address={address} onRetry={() => setAttempt(attempt + 1)} />
+      <Pages key={`${attempt} ${address}`} address={address} onRetry={retry} />
     </View>
   );
 }
