@@ -26,7 +26,6 @@ test.each([
   ['12,34,567', '1234567'],
   ['1,200,000', '1200000'],
   // Unfinished input, while the user is still typing.
-  ['1,', '1'],
   ['2.', '2.'],
   ['.5', '0.5'],
   ['1,5', undefined],
@@ -35,6 +34,17 @@ test.each([
   ['-4', undefined],
   ['3 kg', undefined],
 ])('"%s" typed as an amount is %j', (text, amount) => expect(typedAmount(text)).toBe(amount));
+
+test.each([
+  ['1.5', '1,20,000', '120000'],
+  ['1,5', '12,5', '12.5'],
+])('where one and a half is %s, "%s" is %s, typed key by key or pasted', (half, text, amount) => {
+  const decimalSign = jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(half);
+  const field = [...text].reduce((before, key) => typedAmount(before + key) ?? before, '');
+  const atOnce = typedAmount(text);
+  decimalSign.mockRestore();
+  expect([field, atOnce]).toEqual([amount, amount]);
+});
 
 test.each([
   [100, '100'],

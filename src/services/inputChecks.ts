@@ -20,15 +20,18 @@ export function onlyNumbers(text: string): string | undefined {
   return undefined;
 }
 
+/** Whether the phone's number keypad has a comma instead of a point, as in many countries. */
+const hasDecimalComma = () => (1.5).toLocaleString().includes(',');
+
 // Commas may group the digits in threes, or in twos above the thousands. A comma at the end has just been typed.
 const GROUPED = /^\d{1,3}(,\d{2,3})*,\d{3}(?!\d)|,$/;
 
 /**
- * Converts a typed or pasted amount into plain digits: "1,20,000" becomes "120000". If it can't read the text, such as
- * "1,5", it warns the user and returns undefined; the field should then keep its old value.
+ * Converts a typed or pasted amount into plain digits: "1,20,000" becomes "120000", and "1,5" becomes "1.5" where people write
+ * it so. If it can't read the text, it warns the user and returns undefined; the field should then keep its old value.
  */
 export function typedAmount(text: string): string | undefined {
-  const typed = text.trim();
+  const typed = hasDecimalComma() ? text.trim().replace(/^(\d*),(\d{0,2})$/, '$1.$2') : text.trim();
   const digits = GROUPED.test(typed) ? typed.replaceAll(',', '') : typed;
   if (/^\d*\.?\d*$/.test(digits)) return digits.replace(/^\./, '0.');
   tellNumbersOnly();
