@@ -30,6 +30,11 @@ test('a designer books hours, and none is lost or counted twice when answers get
   await press('Update');
   expect(await screen.findByText('No Changes Made !!!')).toBeOnTheScreen();
 
+  for (const half of ['2.', '2,']) {
+    await type('Enter Hours', half);
+    expect(screen.getByDisplayValue(half)).toBeOnTheScreen();
+    expect(screen.getByText(`${spent + 2}/${task.allocatedHours} Hours`)).toBeOnTheScreen();
+  }
   await type('Enter Hours', '12');
   expect(screen.getByDisplayValue('10')).toBeOnTheScreen();
   expect(screen.getByText(`${spent + 10}/${task.allocatedHours} Hours`)).toBeOnTheScreen();

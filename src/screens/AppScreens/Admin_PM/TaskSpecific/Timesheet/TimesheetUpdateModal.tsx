@@ -141,11 +141,11 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
             label="Enter Hours"
             keyboardType="number-pad"
             maxLength={2}
-            // "2.5" counts as 2. The point stays in the field, or the next digit would turn 2 into 25.
+            // "2.5" and "2,5" count as 2. The point or comma stays in the field, or the next digit would turn 2 into 25.
             value={typedHours ?? String(hours ?? '')}
             onChangeText={(text) => {
               const today = hoursToday(text, data);
-              change({ hours: today, typedHours: today !== undefined && text === `${today}.` ? text : undefined });
+              change({ hours: today, typedHours: [`${today}.`, `${today},`].includes(text) ? text : undefined });
             }}
           />
         </View>
