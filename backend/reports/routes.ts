@@ -1,8 +1,7 @@
 import { z } from 'zod';
 import type { DprProjectTasks, DprReport, SingleReport, TaskOfReport, TaskToReport } from '../../src/domain/reports/types.ts';
-import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/tasks/standing.ts';
+import { daysLate, groupInProject, nameOf } from '../../src/domain/tasks/standing.ts';
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
-import { amountAt, amountText } from '../../src/domain/tasks/work.ts';
 import { undeletedProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, requireRecord, route } from '../service.ts';
@@ -48,7 +47,6 @@ export const reportRoutes = [
             // Some kinds of tasks have their name in another field.
             taskName: nameOf(task),
             delayCount: Math.max(0, daysLate(task, now) || 0),
-            totalWorkDone: Number(amountText(amountAt(Number(task.uomTotalWork) || 0, percentOf(task)))),
           }));
         return {
           _id,

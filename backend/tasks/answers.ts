@@ -1,5 +1,6 @@
 import type { RfiFacts, RfiRecord } from '../../src/domain/rfi/types.ts';
 import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
+import { amountText, workOf } from '../../src/domain/tasks/work.ts';
 import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
 import { type Caller, pickFields, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
@@ -64,6 +65,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
       assignedByName: fullNameOf(caller.database, stored.assignedBy),
       plannedDate: startDate,
       plannedEndDate: endDate,
+      totalWorkDone: Number(amountText(workOf(task).done)),
       actualDate: startedAt,
       actualEndDate: completedAt,
       brief: notes[0]?.text ?? '',

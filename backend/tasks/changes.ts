@@ -1,8 +1,7 @@
 import { placeholderOf } from '../../src/domain/tasks/categories.ts';
 import { hoursInAll } from '../../src/domain/tasks/hours.ts';
-import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
-import { amountAt } from '../../src/domain/tasks/work.ts';
+import { amountText, workOf } from '../../src/domain/tasks/work.ts';
 import { DAY } from '../../src/services/days.ts';
 import { type Caller, checkAssignee, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
@@ -79,25 +78,22 @@ function statusAfterChange(task: StoredTask, changes: Partial<Task>): Partial<Ta
   };
 }
 
-/** Returns the amount of work that a report adds, and the total that is done after it. */
-function workIn(task: StoredTask, changed: StoredTask, reported: number) {
-  const total = Number(changed.uomTotalWork ?? 100);
-  const [before, now] = [percentOf(task), percentOf(changed)];
-  const [doneBefore, inAll] = [amountAt(total, before), amountAt(total, now)];
-  // If the app reported from an outdated state, the amount includes work that is in the log already.
-  const isWhole = before + Math.round((reported / total) * 100) === now;
-  return { today: isWhole ? reported : inAll - doneBefore, inAll };
+/** Returns the amount of work that a change adds, and the total that is done after it. */
+function workIn({ progress, totalWorkDone }: StoredTask, changed: StoredTask) {
+  const inAll = workOf(changed).done;
+  return { counted: Number(amountText(inAll - workOf({ ...changed, progress, totalWorkDone }).done)), inAll };
 }
 
 /**
  * Refuses a change from an outdated state: somebody else has the task now, more work is done, or a colleague has chosen its
  * unit.
  */
-function checkLatest(caller: Caller, task: StoredTask, { workDoneToday, progress = '', fileLink, uomType, uomTotalWork }: Changes) {
+function checkLatest(caller: Caller, task: StoredTask, changes: Changes) {
+  const { workDoneToday, totalWorkDone = task.totalWorkDone, progress = '', fileLink, uomType, uomTotalWork } = changes;
   // The daily report doesn't send the work done today. It is recognised by the files that it sends with the progress.
   const isReport = workDoneToday !== undefined || (progress !== '' && fileLink !== undefined);
   if (isReport && assigneeOf(caller, task) !== caller.user._id) refuse(409, 'Somebody else has this task now');
-  if (isReport && percentOf({ progress }) < percentOf(task)) refuse(409, 'More is done already');
+  if (isReport && workOf({ ...task, progress, totalWorkDone }).done < workOf(task).done) refuse(409, 'More is done already');
   const isOtherUnit = uomType !== task.uomType || uomTotalWork !== task.uomTotalWork;
   if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
 }
@@ -134,11 +130,11 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
   if (changes.isDeleted) removeParts(caller, task);
 
   // The app repeats a report after a lost answer: log it only once.
-  const isNew = changed.progress !== task.progress || added.length > 0;
+  const { counted, inAll } = workIn(task, changed);
   // Screens that send no `workDoneToday` send their own log entries.
-  if (workDoneToday !== undefined && isNew) {
-    const { today, inAll } = workIn(task, changed, workDoneToday);
-    addLog(caller, changed, logTexts.work(today, inAll, changed), { fileLink: added });
+  if (workDoneToday !== undefined && (counted > 0 || added.length > 0)) {
+    // If the app reported from an outdated state, `workDoneToday` includes work that is in the log already.
+    addLog(caller, changed, logTexts.work(Math.min(workDoneToday, counted), inAll, changed), { fileLink: added });
   }
   if ((changed.holdTask ?? false) !== (task.holdTask ?? false)) {
     addLog(caller, changed, changed.holdTask ? logTexts.hold(changed) : logTexts.resumed);

@@ -63,7 +63,7 @@ type Renamed<Fields, Names> = {
 };
 type AsSent<Fields> = { [Kind in keyof typeof ownNames]: Renamed<Fields, (typeof ownNames)[Kind]> }[keyof typeof ownNames];
 /** The app sends these fields, too. No schema has them, because all fields of a schema are stored. */
-type IgnoredFields = { projectId?: string; userId?: string; resumeTask?: boolean; totalWorkDone?: number };
+type IgnoredFields = { projectId?: string; userId?: string; resumeTask?: boolean };
 
 const withPlainNames = <Schema extends z.ZodType>(schema: Schema) =>
   z.preprocess((body) => {
@@ -91,6 +91,7 @@ export const bodies = {
         status: numberCodes(0, 1, 2, 3),
         progress,
         workDoneToday: z.coerce.number<number | string>(),
+        totalWorkDone: z.number(),
         updateFileLink: files,
         uomType: shortText,
         uomTotalWork: z.number().positive(),

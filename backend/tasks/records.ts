@@ -24,6 +24,7 @@ export type Task = Pick<
   | 'isUpdatedFirstTime'
   | 'uomType'
   | 'uomTotalWork'
+  | 'totalWorkDone'
   | 'notes'
   | 'fileLink'
   | 'isDeleted'

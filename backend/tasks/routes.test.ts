@@ -283,6 +283,19 @@ test('work counts once, also when its report comes again or late', async () => {
   expect(await answer(getTaskLogs(taskId))).toHaveLength(5);
 });
 
+test('work of less than a percent counts, and counts once', async () => {
+  const { _id: me } = await signInAs(MEERA);
+  const taskId = await create('Lay the cables', { assignedTo: me });
+  const edit = (body: object) => statusOf(postReq(path('timelines2/edit-task', { taskId }), body));
+  await edit({ uomType: 'meter', uomTotalWork: 1000, isUpdatedFirstTime: true });
+  const report = (workDoneToday: number, totalWorkDone: number) => edit({ workDoneToday, totalWorkDone, progress: 10, status: 1 });
+  // The second one comes again, the last one from a screen that hasn't loaded the latest amount.
+  expect([await report(101, 101), await report(1, 102), await report(1, 102), await report(3, 100)]).toEqual([200, 200, 200, 409]);
+  expect((await load(taskId)).totalWorkDone).toBe(102);
+  const texts = (await answer(getTaskLogs(taskId))).map(({ logText }) => logText);
+  expect(texts).toEqual(['Did 1 meter, 102 of 1000 in all', 'Did 101 meters, 101 of 1000 in all']);
+});
+
 test('only who gave a task holds or deletes it; everybody resumes it', async () => {
   await signInAs(MEERA);
   const id = await create('Paint the hall');

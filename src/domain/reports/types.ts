@@ -33,13 +33,9 @@ export type TaskOfReport = Omit<TaskRecord, 'projectId' | 'fileLink'> & {
   fileLink: (FileEntry & { fileLink: string })[];
 };
 
-/**
- * A task with the days by which it is overdue and the amount of work done. Only a request for information has the last
- * three fields.
- */
+/** A task with the days by which it is overdue. Only a request for information has the last three fields. */
 export type TaskToReport = TaskRecord & {
   delayCount?: number;
-  totalWorkDone?: number | string;
   natureOfInfo?: number | string;
   details?: string;
   rfiAttachments?: { link: string }[];

@@ -111,6 +111,8 @@ export type TaskRecord = {
   isUpdatedFirstTime?: boolean;
   uomType?: string;
   uomTotalWork?: number | string;
+  /** The amount of work done. A firm's own services may keep only the percentage. */
+  totalWorkDone?: number | string;
   notes: Note[];
   subTaskNotes?: Note[];
   /** The note of a subtask or issue that was added to an existing task. */

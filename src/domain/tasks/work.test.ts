@@ -10,6 +10,7 @@ import {
   type Work,
   workLeft,
   workOf,
+  type WorkReport,
 } from './work';
 
 const work = (total: number, saved: number, unit = 'meter'): Work => workOf({ uomType: unit, uomTotalWork: total, progress: saved });
@@ -20,7 +21,7 @@ test.each([
   [{ progress: 45, uomType: 'square meter', uomTotalWork: '250.5' }, 'square meter', 250, 45],
   [{ progress: '' }, 'percentage', 100, 0],
 ])('the work of %j', (task, unit, total, saved) => {
-  expect(workOf(task)).toEqual({ unit: allUnit.find((one) => one.unit === unit), total, savedPercent: saved });
+  expect(workOf(task)).toMatchObject({ unit: allUnit.find((one) => one.unit === unit), total, savedPercent: saved });
 });
 
 test.each<[text: string, total: number, saved: number, progress: number | undefined, left: string]>([
@@ -69,6 +70,23 @@ test.each([
   [2, 100, undefined],
   [3, 100, undefined],
 ])('status %d at %d%% becomes %s', (status, progress, next) => expect(statusAfter(status, progress)).toBe(next));
+
+test('typed amounts add up, though each percentage is rounded', () => {
+  let task: Parameters<typeof workOf>[0] = { uomType: 'meter', uomTotalWork: 538, progress: '58%' };
+  const report = (today: (work: Work) => WorkReport) => {
+    task = { ...task, ...progressChanges({ status: 1 }, workOf(task), today(workOf(task))) };
+    return `${doneText(workOf(task))}, ${task.progress}%`;
+  };
+  const typed = (amount: string) => report((latest) => reportTyped(latest, amount)!);
+  expect(['8', '8', '8', '2'].map(typed)).toEqual(['320.04/538 mt, 59%', '328.04/538 mt, 61%', '336.04/538 mt, 62%', '338.04/538 mt, 63%']);
+  expect(reportSlid(workOf(task), 63).workDoneToday).toBe('0');
+  expect(report((latest) => reportSlid(latest, 70))).toBe('376.6/538 mt, 70%');
+  // A daily report changes only the percentage.
+  task = { ...task, progress: '75%' };
+  expect(['1', '133'].map(typed)).toEqual(['404.5/538 mt, 75%', '538/538 mt, 100%']);
+  task = { ...task, progress: '0%', totalWorkDone: 0 };
+  expect(['537', '1'].map(typed)).toEqual(['537/538 mt, 99%', '538/538 mt, 100%']);
+});
 
 test('the first report settles the unit, later ones leave it alone', () => {
   const whole = work(250, 40, 'square meter');

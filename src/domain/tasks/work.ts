@@ -17,14 +17,31 @@ export const allUnit: readonly WorkUnit[] = [
 
 export const percentage = allUnit[0];
 
-/** The unit and the total amount of a task's work, and how many percent are stored as done. */
-export type Work = { unit: WorkUnit; total: number; savedPercent: number };
+export type Work = {
+  unit: WorkUnit;
+  total: number;
+  /** How much is stored as done, in whole percent. */
+  savedPercent: number;
+  /** The same in the unit. */
+  done: number;
+  /** Whether the services store that amount. Those of some firms store only the percentage, which is rounded. */
+  isKept: boolean;
+};
 
-export const workOf = (task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'progress'>): Work => ({
-  unit: allUnit.find(({ unit }) => unit === task.uomType) ?? percentage,
-  total: Number.parseInt(String(task.uomTotalWork), 10) || 100,
-  savedPercent: percentOf(task),
-});
+export function workOf(task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'progress' | 'totalWorkDone'>): Work {
+  const total = Number.parseInt(String(task.uomTotalWork), 10) || 100;
+  const savedPercent = percentOf(task);
+  const stored = Number(task.totalWorkDone);
+  // A daily report changes only the percentage: then the stored amount no longer fits it.
+  const isExact = total > 100 && percentDone(total, stored) === savedPercent;
+  return {
+    unit: allUnit.find(({ unit }) => unit === task.uomType) ?? percentage,
+    total,
+    savedPercent,
+    done: isExact ? stored : amountAt(total, savedPercent),
+    isKept: (task.totalWorkDone ?? undefined) !== undefined,
+  };
+}
 
 /** The work that the user reports, before it is sent. */
 export type WorkReport = {
@@ -37,23 +54,26 @@ export const nothingDone = ({ savedPercent }: Work): WorkReport => ({ progress: 
 
 const percentIn = (total: number, amount: number) => Math.round((amount / total) * 100);
 
+/** Like `percentIn`, but 537 of 538 are 99%: at 100% the task would end, and nobody could report the last one. */
+const percentDone = (total: number, amount: number) => Math.min(percentIn(total, amount), total - amount < 1 ? 100 : 99);
+
 /**
  * Returns the amount of work for a stored percentage, which was rounded: 17% of 6 doors is one door. From a total of 100
- * on, one percent stands for several amounts, so the result can't be corrected.
+ * on, one percent stands for several amounts, so only the stored amount is exact.
  */
-export function amountAt(total: number, percent: number): number {
+function amountAt(total: number, percent: number): number {
   const amount = (total / 100) * percent;
   const whole = Math.round(amount);
   return total < 100 && percentIn(total, whole) === percent ? whole : amount;
 }
 
-export const reportSlid = ({ total, savedPercent }: Work, progress: number): WorkReport => ({
+export const reportSlid = ({ total, savedPercent, done }: Work, progress: number): WorkReport => ({
   progress,
-  workDoneToday: String(amountAt(total, progress) - amountAt(total, savedPercent)),
+  workDoneToday: String(progress === savedPercent ? 0 : amountAt(total, progress) - done),
 });
 
 export const workLeft = (work: Work, { workDoneToday }: WorkReport = nothingDone(work)) =>
-  work.total - amountAt(work.total, work.savedPercent) - Number(workDoneToday);
+  work.total - work.done - Number(workDoneToday);
 
 // Calculations aren't exact: of 14 at 50%, 6.999999999999999 are left.
 const TOLERANCE = 1e-6;
@@ -63,10 +83,8 @@ export function reportTyped(work: Work, text: string): WorkReport | undefined {
   const amount = Number.parseInt(text, 10);
   if (Number.isNaN(amount)) return nothingDone(work);
   if (amount > workLeft(work) + TOLERANCE) return undefined;
-  const { total, savedPercent } = work;
-  const inAll = amountAt(total, savedPercent) + amount;
-  const progress = total < 100 && Number.isInteger(inAll) ? percentIn(total, inAll) : savedPercent + percentIn(total, amount);
-  return { progress, workDoneToday: amount };
+  const percent = work.isKept ? percentDone : percentIn;
+  return { progress: percent(work.total, work.done + amount), workDoneToday: amount };
 }
 
 /** Returns an amount of work as users read it, with two decimals at most. */
@@ -85,11 +103,12 @@ export function statusAfter(status: number, progress: number): 1 | 2 | undefined
 /** Returns the fields that a report changes in its task. */
 export function progressChanges(task: Pick<TaskRecord, 'status' | 'isUpdatedFirstTime'>, work: Work, report: WorkReport) {
   const { progress, workDoneToday } = report;
-  const status = statusAfter(task.status, progress);
+  // Work has begun, even if it is less than half a percent.
+  const status = statusAfter(task.status, progress || 1);
   return {
     uomType: work.unit.unit,
     workDoneToday,
-    totalWorkDone: (work.total / 100) * progress,
+    totalWorkDone: progress === 100 ? work.total : work.done + Number(workDoneToday),
     uomTotalWork: work.total,
     progress,
     ...(status && { status }),

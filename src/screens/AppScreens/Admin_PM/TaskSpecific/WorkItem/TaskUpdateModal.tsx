@@ -73,7 +73,7 @@ type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
 function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft, ...sends }: FormProps) {
   const { isUploading, onUploading, send, sending } = sends;
   const { links, answered } = draft;
-  const measure = `${work.unit.unit} ${work.total} ${work.savedPercent}`;
+  const measure = `${work.unit.unit} ${work.total} ${amountText(work.done)}`;
   const drafted = draft.report?.measure === measure ? draft.report : undefined;
   const report = drafted ?? nothingDone(work);
   const setReport = (next: WorkReport, typed?: string) => setDraft((latest) => ({ ...latest, report: { ...next, measure, typed } }));

@@ -93,6 +93,14 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   expect(after.checkList!.some(({ type: answer }) => answer === 1)).toBe(true);
   const [log] = (await getTaskLogs(task._id)).data!;
   expect(log.updateFileLink).toMatchObject([{ link: expect.stringContaining('floor.png') }]);
+
+  // One of 250 is less than a percent.
+  await waitFor(() => expect(screen.queryByText('Task Successfully Updated')).toBeNull());
+  await press('Update Progress');
+  await type('Work Done Today', '1');
+  await press('Update');
+  expect(await screen.findByText('In-Progress: 61/250 sqmt', { includeHiddenElements: true })).toBeTruthy();
+  expect(await stored(task)).toMatchObject({ progress: '24%', totalWorkDone: 61 });
   expect(await bells(people.manager)).toContain(`Arjun Das made progress on “${nameOf(task)}”`);
 });
 

@@ -79,7 +79,8 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
 
   /** Sends an update: first the checklist, then the progress. After a failure the user can send all of it again. */
   async function updateTaskFunction({ report, links, answered }: Update): Promise<StoredPart> {
-    const rises = report.progress > work.savedPercent;
+    // Services that store only the percentage would lose a report of less than one percent.
+    const rises = report.progress > work.savedPercent || (work.isKept && Number(report.workDoneToday) > 0);
     if (!rises && !(answered && item.checklist?.isSavedWithoutProgress)) {
       say(item.nothingChanged, 'error');
       return undefined;
@@ -100,8 +101,15 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     const changes = progressChanges(task, work, report);
     const sent = { ...changes, ...filesOf(task, item, links) };
     if (!(await store('task update', () => item.save(task, sent, 'progress')))) return undefined;
-    const { uomType, uomTotalWork, status } = changes;
-    showChanges({ uomType, uomTotalWork, status: status ?? task.status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
+    const { uomType, uomTotalWork, status, totalWorkDone } = changes;
+    showChanges({
+      uomType,
+      uomTotalWork,
+      status: status ?? task.status,
+      progress: `${report.progress}%`,
+      isUpdatedFirstTime: true,
+      ...(work.isKept && { totalWorkDone }),
+    });
     item.notify?.(task, changes.status === 2, parent.data);
     later(item.reloadsAfter ?? 300, getData);
     return 'progress';
