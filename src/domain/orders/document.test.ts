@@ -9,7 +9,7 @@ const order: PurchaseOrderRecord = {
   createdAt: '2026-03-05T20:15:00.000Z',
   clientName: '<img src=x onerror=alert(1)>',
   vendorId: { _id: 'v', name: 'Deccan Ply', companyName: 'Deccan Ply & Laminates' },
-  item: [{ itemId: 'a', itemsName: 'Plywood', boqRate: 3450, quantity: 2 }],
+  item: [{ itemId: 'a', itemsName: 'Plywood', boqRate: 345, vendor_rate: 250, quantity: 2 }],
   subTotal: 500,
   transportationCost: { insurance: 100, labour: '50', packaging: 0, transportation: 25.1 },
   grandTotal: 797,
@@ -22,7 +22,7 @@ test('what a document says', () => {
     number: 'P-7',
     createdOn: '2026-03-05',
     deliveredOn: '-',
-    items: [{ name: 'Plywood', rate: '3450' }],
+    items: [{ name: 'Plywood', total: '500' }],
     otherCost: '175.1',
     netTotal: '675.1',
     grandTotal: '797',
@@ -34,7 +34,7 @@ test('what a document says', () => {
 
 test('who may not see prices finds none of them', () => {
   const page = orderPage(orderDocument(order, true), 'Deccan Ply', undefined);
-  for (const amount of ['3450', '500', '175', '675', '797', 'Seven']) expect(page).not.toContain(amount);
+  for (const amount of ['345', '250', '500', '175', '675', '797', 'Seven']) expect(page).not.toContain(amount);
 });
 
 test('what people typed stays text; terms keep their structure, and nothing that runs', () => {

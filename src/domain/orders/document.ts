@@ -1,5 +1,5 @@
 import { companyDetails } from '@/companyDetails';
-import { type Amount, exactText, sum } from '@/domain/money/decimal';
+import { type Amount, exactText, sum, times } from '@/domain/money/decimal';
 import { amountInWords } from '@/domain/money/words';
 import { cleanHtml } from '@/services/cleanHtml';
 import { escapeHtml } from '@/services/html';
@@ -28,7 +28,11 @@ export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
     address: text(order.deliveryDetails),
     vendorCompany: text(vendorId?.companyName),
     vendorName: text(vendorId?.name),
-    items: item.map(({ itemId, itemsName, boqRate }) => ({ itemId, name: text(itemsName), rate: price(boqRate) })),
+    items: item.map(({ itemId, itemsName, quantity, vendor_rate }) => ({
+      itemId,
+      name: text(itemsName),
+      total: price(exactText(times(quantity, vendor_rate))),
+    })),
     subTotal: price(subTotal),
     otherCost: price(exactText(otherCost)),
     netTotal: price(exactText(sum([otherCost, subTotal]))),
@@ -73,9 +77,9 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
     <table style="${table}; margin-top: 8px">
       <tr><th style="${shaded}; width: 10%">S.NO</th><th style="${shaded}; width: 70%">ITEM DESCRIPTION</th><th style="${shaded}; width: 20%; text-align: right">TOTAL</th></tr>
       ${items
-        .map(({ name, rate }, index) =>
+        .map(({ name, total }, index) =>
           row(
-            `<td style="${cell}">${index + 1}</td><td style="${cell}">${escapeHtml(name)}</td><td style="${cell}; text-align: right">${escapeHtml(rate)}</td>`,
+            `<td style="${cell}">${index + 1}</td><td style="${cell}">${escapeHtml(name)}</td><td style="${cell}; text-align: right">${escapeHtml(total)}</td>`,
           ),
         )
         .join('')}

@@ -53,8 +53,8 @@ function Content({ data, hidePrices, companyLogo }: Omit<Props, 'viewModal' | 's
         </View>
         <View>
           <Item head cells={['S.N0.', 'ITEM DESCRIPTION', 'TOTAL']} />
-          {values.items.map(({ itemId, name, rate }, at) => (
-            <Item key={`${itemId} ${at}`} cells={[String(at + 1), name, rate]} />
+          {values.items.map(({ itemId, name, total }, at) => (
+            <Item key={`${itemId} ${at}`} cells={[String(at + 1), name, total]} />
           ))}
         </View>
         <View>
