@@ -67,7 +67,7 @@ export function SingleMom() {
         </View>
         {template !== 'Notes' && <Attendees addresses={shareWith} />}
         {heading ? <Points heading={heading} mom={mom} /> : <Materials mom={mom} />}
-        {template !== 'Notes' && !isSelection(template) && <Comments mom={mom} projectName={projectName} unread={unread} />}
+        {template !== 'Notes' && <Comments mom={mom} projectName={projectName} unread={unread} />}
       </FormScroll>
     </Screen>
   );
@@ -102,7 +102,10 @@ function Comments({ mom, projectName, unread }: CommentsProps) {
     post: (text, saveId) => sendMomComment(mom, text, saveId),
     onSent: () => void notifyMomComment(mom, projectName),
   });
-  const count = thread.comments.data?.length ?? 0;
+  const { data, failed } = thread.comments;
+  const count = data?.length ?? 0;
+  // Staff comment on each item of a material selection, but clients on all of it: show those if there are any.
+  if (isSelection(mom.template) && (data ? count === 0 : !failed)) return null;
   return (
     <>
       <View style={styles.facts}>

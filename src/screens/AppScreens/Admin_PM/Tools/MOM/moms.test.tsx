@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { newItem } from '@/domain/minutes/material';
 import { notifyMomComment } from '@/domain/minutes/notices';
-import { createMom, getMom, getMoms } from '@/domain/minutes/requests';
+import { createMom, getMom, getMoms, sendMomComment } from '@/domain/minutes/requests';
 import { newMom, toStore } from '@/domain/minutes/writing';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
@@ -151,13 +151,15 @@ test('materials are chosen with a picture and texts from the work orders', async
   expect(items[0]).toMatchObject({ boqItem: 'Co', remarks: 'Matt', refImage: '', sectionName: 'Section1' });
 });
 
-test('materials of older selections, without sections, are shown too', async () => {
+test('materials of older selections, without sections, are shown too, and what the client wrote about them', async () => {
   const { userId, projectId } = await openMoms();
   const old = toStore({ ...newMom('Item Selection', projectId, userId), title: 'Old ones', sections: [] }, false);
   const { data } = await createMom({ ...old, items: [{ ...newItem(), materialType: 'Teak' }] });
   const { data: mom } = await getMom(data!._id);
+  await sendMomComment(mom!, 'Too dark for us', 'client-1');
   await goTo({ screen: 'Single_Mom', params: { data: mom! } });
   expect(await screen.findByText('Teak')).toBeOnTheScreen();
+  expect(await screen.findByText('Too dark for us')).toBeOnTheScreen();
   expect(screen.getByText('Material')).toBeOnTheScreen();
 });
 
