@@ -5,7 +5,8 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
-import { fileIconOf, kindOf, storedName } from '@/domain/files/kinds';
+import { fileIconOf, kindOf } from '@/domain/files/kinds';
+import { nameInLink } from '@/domain/files/pictures';
 import { PdfView } from '@/platform/PdfView';
 import { WebPage } from '@/platform/WebPage';
 import { colors, space, type } from '@/theme';
@@ -45,7 +46,7 @@ export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
   return (
     <View style={[styles.content, styles.closed]}>
       <Icon name={fileIconOf(link)} size={72} color={colors.outline} />
-      <Text style={styles.name}>{name ?? storedName(link)}</Text>
+      <Text style={styles.name}>{name ?? nameInLink(link)}</Text>
       <Button kind="outlined" label="Open" onPress={() => openOutside(link)} />
     </View>
   );

@@ -1,4 +1,5 @@
-import { fileIconOf, kindOf, storedName } from './kinds';
+import { fileIconOf, kindOf } from './kinds';
+import { nameInLink } from './pictures';
 
 test.each([
   ['Floor%20plan.pdf', 'pdf', 'file-pdf-box', 'Floor plan.pdf'],
@@ -11,5 +12,5 @@ test.each([
   ['100%.txt', 'closed', 'file-outline', '100%.txt'],
 ])('%s is looked at as a %s', (name, kind, sign, stored) => {
   const link = `https://files.example/uploads/a.b/${name}`;
-  expect([kindOf(link), fileIconOf(link), storedName(link)]).toEqual([kind, sign, stored]);
+  expect([kindOf(link), fileIconOf(link), nameInLink(link)]).toEqual([kind, sign, stored]);
 });

@@ -29,13 +29,3 @@ const icons = {
 
 /** Returns the icon for a file whose content isn't shown. */
 export const fileIconOf = (link: string) => icons[endingOf(link) as keyof typeof icons] ?? 'file-outline';
-
-/** Returns the name under which a file was stored. */
-export function storedName(link: string): string {
-  const name = link.slice(link.lastIndexOf('/') + 1);
-  try {
-    return decodeURIComponent(name);
-  } catch {
-    return name;
-  }
-}

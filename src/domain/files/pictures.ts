@@ -18,5 +18,12 @@ export const isLogPicture = (link: string) =>
 /** Returns whether a file opens as a PDF. Most screens open all others as pictures. */
 export const isPdf = (link: string) => link.toLowerCase().endsWith('.pdf');
 
-/** Returns the file name at the end of a link. */
-export const nameInLink = (link = '') => link.slice(link.lastIndexOf('/') + 1).replaceAll('%20', ' ');
+/** Returns the name under which a file was stored. */
+export function nameInLink(link = ''): string {
+  const name = link.slice(link.lastIndexOf('/') + 1);
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}

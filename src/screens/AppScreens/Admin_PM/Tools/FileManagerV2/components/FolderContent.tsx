@@ -7,7 +7,7 @@ import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { askBefore } from '@/components/overlay/systemDialog';
-import { storedName } from '@/domain/files/kinds';
+import { nameInLink } from '@/domain/files/pictures';
 import { archiveEntries, createFolder, renameFile, renameFolder } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderLevel, type FolderRecord, isFolder } from '@/domain/files/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
@@ -43,7 +43,7 @@ const nameOf = (entry: FolderEntry) => (isFolder(entry) ? entry.folderName : ent
 
 async function download({ fileLink }: FileRecord) {
   try {
-    await downloadFile({ address: fileLink, name: storedName(fileLink) });
+    await downloadFile({ address: fileLink, name: nameInLink(fileLink) });
   } catch (error) {
     logFailure('File not downloaded : ', error);
     SweetAlert('The file could not be downloaded', 'error');
