@@ -16,11 +16,16 @@ const openProject = async (page: Page, name: string) => {
   await page.getByRole('heading', { name }).waitFor();
 };
 
-journey('a project is found, another one created and changed', async (page) => {
+journey('a project is found with its drawings, another one created and changed', async (page) => {
   await signIn(page, 'asha@alderfinch.example');
   await see(page, 'Projects');
   await swipe(page);
   await openProject(page, 'Mehta Residence');
+  await press(page, 'Files');
+  await press(page, /^Drawings/);
+  await press(page, /^Kitchen elevation.pdf/);
+  await page.locator('canvas').waitFor();
+  await press(page, 'Close file');
   await press(page, 'Go back');
 
   await openWizard(page);

@@ -9,7 +9,13 @@ crypto.randomUUID ??= () => {
   return `${digits.slice(0, 8)}-${digits.slice(8, 12)}-4${digits.slice(13, 16)}-8${digits.slice(17, 20)}-${digits.slice(20)}`;
 };
 
-// iPhones have this one from iOS 17.4 on, which those from 2017 and before can't get.
+// iPhones have these from iOS 17.4 on, which those from 2017 and before can't get.
+Promise.withResolvers ??= function <Value>(this: PromiseConstructor) {
+  let resolve!: (value: Value | PromiseLike<Value>) => void;
+  let reject!: (reason?: unknown) => void;
+  const promise = new this<Value>((...given) => ([resolve, reject] = given));
+  return { promise, resolve, reject };
+};
 Map.groupBy ??= <Key, Item>(items: Iterable<Item>, keyOf: (item: Item, at: number) => Key) => {
   const groups = new Map<Key, Item[]>();
   let at = 0;

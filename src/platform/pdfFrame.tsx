@@ -1,5 +1,6 @@
 'use dom';
 
+import './missingFunctions';
 import type { DOMProps } from 'expo/dom';
 import { getDocument, type PDFDocumentProxy, VerbosityLevel } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import 'pdfjs-dist/legacy/build/pdf.worker.mjs';
