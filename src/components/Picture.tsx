@@ -10,11 +10,12 @@ type Props = {
   fit?: 'cover' | 'contain';
   /** Shown instead of the default icon until the picture is loaded. */
   placeholder?: ReactNode;
+  onFailed?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Shows a picture from the web. The placeholder stays until the picture is loaded, or for good if loading fails. */
-export function Picture({ uri, label, fit = 'cover', placeholder, style }: Props) {
+export function Picture({ uri, label, fit = 'cover', placeholder, onFailed, style }: Props) {
   const [settled, setSettled] = useState<{ uri: string; loaded: boolean }>();
   const loaded = settled !== undefined && settled.uri === uri && settled.loaded;
   return (
@@ -27,7 +28,10 @@ export function Picture({ uri, label, fit = 'cover', placeholder, style }: Props
           resizeMode={fit}
           style={StyleSheet.absoluteFill as StyleProp<ImageStyle>}
           onLoad={() => setSettled({ uri, loaded: true })}
-          onError={() => setSettled({ uri, loaded: false })}
+          onError={() => {
+            setSettled({ uri, loaded: false });
+            onFailed?.();
+          }}
         />
       ) : null}
     </View>

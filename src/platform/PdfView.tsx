@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { FailedFile } from '@/components/attachments/FailedFile';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { colors } from '@/theme';
 import { loadNewBuild } from './newBuild';
 import type PdfFrame from './pdfFrame';
@@ -36,7 +37,7 @@ function Pages({ address, onRetry }: { address: string; onRetry: () => void }) {
     );
   }, []);
 
-  if (state === 'failed') return <FailedState onRetry={onRetry} />;
+  if (state === 'failed') return <FailedFile address={address} onRetry={onRetry} />;
   return (
     <>
       {Frame && (

@@ -3,12 +3,12 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
-import { Picture } from '@/components/Picture';
 import { previewOf } from '@/domain/files/previews';
 import { PdfView } from '@/platform/PdfView';
 import { settings } from '@/platform/settings';
 import { WebPage } from '@/platform/WebPage';
 import { colors, radius, space, type } from '@/theme';
+import { FilePage } from './FileViewer';
 
 type Props = {
   /** The file to show; undefined closes the preview. */
@@ -36,7 +36,7 @@ export const FilePreview = ({ file, color = colors.black, onClose }: Props) => (
 
 function Content({ link }: { link?: string }) {
   const { as, address } = previewOf(link, settings.documentViewerPrefix);
-  if (as === 'picture') return <Picture uri={address} label="Attached picture" fit="contain" style={styles.fill} />;
+  if (as === 'picture') return <FilePage link={address} />;
   if (as === 'pdf') return <PdfView address={address} />;
   if (as === 'text') return <Text style={styles.text}>{address}</Text>;
   return (

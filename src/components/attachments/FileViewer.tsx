@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -10,6 +10,7 @@ import { nameInLink } from '@/domain/files/pictures';
 import { PdfView } from '@/platform/PdfView';
 import { WebPage } from '@/platform/WebPage';
 import { colors, space, type } from '@/theme';
+import { FailedFile } from './FailedFile';
 import { openOutside } from './openFile';
 
 type Props = {
@@ -38,10 +39,12 @@ export const FileViewer = ({ link, name, onClose, children }: Props) => (
 /** Fills its parent with a stored file: a PDF's pages or a picture. Other files show their name, and open outside the app. */
 export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
   const kind = kindOf(link ?? '');
+  const [failed, setFailed] = useState<string>();
   if (link !== undefined && kind === 'pdf') return <PdfView address={link} />;
   if (link !== undefined && kind === 'vector') return <WebPage address={link} style={styles.web} />;
+  if (link !== undefined && link === failed) return <FailedFile address={link} onRetry={() => setFailed(undefined)} />;
   if (link === undefined || kind === 'picture') {
-    return <Picture uri={link} label="Attached picture" fit="contain" style={styles.content} />;
+    return <Picture uri={link} label="Attached picture" fit="contain" style={styles.content} onFailed={() => setFailed(link)} />;
   }
   return (
     <View style={[styles.content, styles.closed]}>

@@ -51,13 +51,20 @@ export function NoneFound({ by }: { by: 'search' | 'filter' }) {
   return <EmptyState icon={by === 'search' ? 'magnify' : 'filter-outline'} title={title} />;
 }
 
-type FailedProps = { onRetry: () => void; /** Why the services refuse the data. Replaces "Try again", which couldn't help. */ refusal?: string };
+type FailedProps = {
+  onRetry: () => void;
+  /** Why the services refuse the data. Replaces "Try again", which couldn't help. */
+  refusal?: string;
+  /** Drawn below "Try again", such as a button for another way. */
+  children?: ReactNode;
+};
 
-export function FailedState({ onRetry, refusal }: FailedProps) {
+export function FailedState({ onRetry, refusal, children }: FailedProps) {
   if (refusal) return <EmptyState icon="lock-outline" title={refusal} />;
   return (
     <EmptyState icon="cloud-off-outline" title="This could not be loaded">
       <Button kind="outlined" label="Try again" onPress={onRetry} />
+      {children}
     </EmptyState>
   );
 }

@@ -5,6 +5,7 @@ const viewer = 'https://viewer.example/embed?url=';
 
 test.each([
   [at('a.PNG'), '', 'picture', at('a.PNG')],
+  [at('a.HEIC'), '', 'picture', at('a.HEIC')],
   [at('plan.pdf'), '', 'pdf', at('plan.pdf')],
   [at('plan.PDF'), '', 'pdf', at('plan.PDF')],
   [at('plan.pdf'), viewer, 'page', `${viewer}${at('plan.pdf')}`],

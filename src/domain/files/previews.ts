@@ -1,7 +1,7 @@
 import { kindOf } from './kinds';
 import { isPdf } from './pictures';
 
-const PICTURES = ['jpg', 'png', 'jpeg'];
+const PICTURES = ['jpg', 'png', 'jpeg', 'heic'];
 const CLOSED = ['zip', 'xls', 'doc'];
 
 type Preview = { as: 'picture' | 'pdf' | 'page' | 'text' | 'outside'; address: string };
