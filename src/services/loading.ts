@@ -5,6 +5,9 @@ import { logFailure, readAnswer, type RequestResult, whyUnavailable } from './re
 
 /** Counts how often a user has repeated an action soon after it ended, as after a failure. */
 export const repeats = createObservable(0);
+
+/** Counts the saves whose answer was lost: the user was asked to look whether the services have stored them. */
+export const lostAnswers = createObservable(0);
 const SOON = 5000;
 
 /** Runs a user's action that takes a while, and ignores further presses meanwhile. `running` is true until it has ended. */

@@ -2,7 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { announceOnIphone } from '@/platform/announce';
-import { repeats } from '@/services/loading';
+import { lostAnswers, repeats } from '@/services/loading';
 import { isAlreadyStored, isConflict, isDeleted, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
 import { after, afterReading } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
@@ -69,7 +69,10 @@ export function notStored(
   deleted = 'Somebody has deleted this meanwhile',
 ) {
   logFailure(what, error);
-  if (error.mayBeStored) return SweetAlert('No answer. Look whether it is stored before you send it again', 'error');
+  if (error.mayBeStored) {
+    lostAnswers.set(lostAnswers.get() + 1);
+    return SweetAlert('No answer. Look whether it is stored before you send it again', 'error');
+  }
   if (!isAlreadyStored(error)) return SweetAlert(refusalOf(error) || (isDeleted(error) ? deleted : words), 'error');
   systemDialog({
     title: 'The first one had arrived',
