@@ -39,7 +39,7 @@ export function workOf(task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'prog
     total,
     savedPercent,
     done: isExact ? stored : amountAt(total, savedPercent),
-    isKept: (task.totalWorkDone ?? undefined) !== undefined,
+    isKept: task.totalWorkDone !== undefined,
   };
 }
 

@@ -3,7 +3,7 @@ import { getAttendanceRecords } from '@/domain/attendance/requests';
 import { editWorkTiming } from '@/domain/company/requests';
 import { device } from '@/platform/position.fake';
 import { wait } from '@/services/timing';
-import { failNext, holdNext, openApp, openStaffRoute, people, signInAs } from '@/testing/app';
+import { failNext, holdNext, loseNext, openApp, openStaffRoute, people, settle, signInAs } from '@/testing/app';
 
 const studio = { latitude: 12.9784, longitude: 77.6408 };
 
@@ -201,4 +201,24 @@ test("a firm's own radius decides who is away", async () => {
   await press(/^Studio/);
   expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
   expect(await stored()).toMatchObject([{ isCorrectLocation: true, reason: '' }]);
+});
+
+test('a clock-in whose answer was lost is not sent again, and the card shows it', async () => {
+  const stored = await openCard('farhan@alderfinch.example');
+  await press('Clock In');
+  await screen.findByText('Your position is known');
+  const requests = jest.spyOn(globalThis, 'fetch');
+  const sent = () => requests.mock.calls.filter(([address]) => String(address).endsWith('/api/punchIn')).length;
+  loseNext('/api/punchIn');
+  await press(/^Studio/);
+  await screen.findByText('Clock In was not confirmed. Please try again.');
+  const before = sent();
+  // Nor while the app can't find out whether it is stored.
+  failNext('/api/get-existing-attendance', 500);
+  await press(/^Studio/);
+  await settle();
+  await press(/^Studio/);
+  expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
+  expect(sent()).toBe(before);
+  expect(await stored()).toHaveLength(1);
 });

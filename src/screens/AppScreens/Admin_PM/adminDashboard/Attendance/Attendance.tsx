@@ -55,7 +55,8 @@ export function Attendance() {
   });
 
   const onClosed = () => {
-    if (!punched.current) return;
+    // The services may have stored a clock-in or clock-out whose answer was lost.
+    if (!punched.current) return void today.reload();
     // Show the punch that was just sent, even if the signal is too weak to load it.
     today.setData(punched.current);
     punched.current = undefined;

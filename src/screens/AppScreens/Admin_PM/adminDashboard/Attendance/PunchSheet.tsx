@@ -4,19 +4,21 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyClockIn, notifyClockOut } from '@/domain/attendance/notices';
-import { markAttendance, punchOut } from '@/domain/attendance/requests';
-import { type Day, isOutsideRadius, type Place, type Point, punchInBody, punchOutBody } from '@/domain/attendance/rules';
+import { getAttendanceData, markAttendance, punchOut } from '@/domain/attendance/requests';
+import { type Day, isOutsideRadius, type Place, type Point, punchInBody, punchOutBody, stateOf } from '@/domain/attendance/rules';
 import type { CompanyLocation } from '@/domain/company/types';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Position } from '@/platform/position';
+import { localDay } from '@/services/dates';
 import { type Loaded, useAction, useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
-import { logFailure } from '@/services/requests';
+import { isTemporary, logFailure, readAnswer } from '@/services/requests';
 import { afterReading, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { PlaceStep } from './PlaceStep';
 import { ReasonStep } from './ReasonStep';
+import { entryOfToday } from './useAttendanceDay';
 import { usePosition } from './usePosition';
 
 type Props = {
@@ -35,6 +37,7 @@ type Props = {
 /** Asks for the user's place, and for a reason if the phone isn't there, then clocks the user in or out. */
 export function PunchSheet({ control, onClosed, ...steps }: Props & { control: SheetControl; onClosed: () => void }) {
   const [reason, setReason] = useState('');
+  const [isUnsure, setIsUnsure] = useState(false);
   const close = () => {
     setReason('');
     onClosed();
@@ -42,7 +45,14 @@ export function PunchSheet({ control, onClosed, ...steps }: Props & { control: S
   return (
     // Users tap beside a field to close the keyboard. That must not close the sheet and lose the reason they typed.
     <Sheet control={control} closesOutside={reason === ''} onClosed={close}>
-      <Steps {...steps} reason={reason} setReason={setReason} onRead={() => control.close()} />
+      <Steps
+        {...steps}
+        reason={reason}
+        setReason={setReason}
+        isUnsure={isUnsure}
+        setIsUnsure={setIsUnsure}
+        onRead={() => control.close()}
+      />
     </Sheet>
   );
 }
@@ -51,13 +61,16 @@ type Choice = { place: Place; point: Point };
 type StepsProps = Props & {
   reason: string;
   setReason: (reason: string) => void;
+  /** Whether the last clock-in may be stored, though no answer came. */
+  isUnsure: boolean;
+  setIsUnsure: (isUnsure: boolean) => void;
   /** Called once the user has had time to read the success message. */
   onRead: () => void;
 };
 
 // The steps in the sheet. The sheet mounts this component each time it opens, so its state always starts empty.
 function Steps({ userId, day: today, projects, locations, radius, recentProjectId, reason, setReason, ...told }: StepsProps) {
-  const { onPunched, onRead } = told;
+  const { isUnsure, setIsUnsure, onPunched, onRead } = told;
   // Keep the day from the opening, so that neither midnight nor a late answer turns a clock-out into a clock-in.
   const [day] = useState(today);
   const fix = usePosition();
@@ -75,14 +88,18 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
     setFailed(false);
     const now = new Date();
     const sent = { place, away: isFar, position, address, reason };
-    const { error } = day
-      ? await punchOut(userId, punchOutBody(sent, now))
-      : await markAttendance(punchInBody(userId, sent, now));
+    const send = () => (day ? punchOut(userId, punchOutBody(sent, now)) : markAttendance(punchInBody(userId, sent, now)));
+    // A firm's own services would store a second clock-in beside one whose answer was lost.
+    const known = !day && isUnsure ? readAnswer(await getAttendanceData(userId), entryOfToday) : undefined;
+    const stored = known?.data && stateOf(known.data, localDay(now)) === 'in' ? known.data : undefined;
+    const error = known?.error ?? (stored ? undefined : (await send()).error);
     if (error) {
+      setIsUnsure(isUnsure || (!day && isTemporary(error)));
       setFailed(true);
       return logFailure(`Error while clocking ${day ? 'out' : 'in'} : `, error);
     }
-    const moment = now.toISOString();
+    setIsUnsure(false);
+    const moment = stored?.punch_in ?? now.toISOString();
     onPunched(day ? { ...day, isPunchedOut: true, punch_out: moment } : { punch_in: moment, isPunchedOut: false });
     setReason('');
     setDone(day ? 'Clocked Out' : 'Clocked In');

@@ -10,7 +10,7 @@ import { listOf, useLoaded } from '@/services/loading';
 type Entries = { data: AttendanceEntry[] };
 
 // Null means that the services have no record: the user hasn't clocked in today, or never has.
-const today = ({ data }: Entries | { data: 'not found' }): Day | null =>
+export const entryOfToday = ({ data }: Entries | { data: 'not found' }): Day | null =>
   data !== 'not found' && data[0]?.isPunchedIn ? data[0] : null;
 const latest = ({ data }: Entries) => data[0] ?? null;
 
@@ -18,7 +18,7 @@ const later = { atOnce: false };
 
 /** Loads what the attendance card and its sheet show. If a request fails, its previous data stays. */
 export function useAttendanceDay(userId: string) {
-  const record = useLoaded(userId, () => getAttendanceData(userId), today, later);
+  const record = useLoaded(userId, () => getAttendanceData(userId), entryOfToday, later);
   // Keep the known day if a later answer has no record.
   const [day, setDay] = useState<Day>();
   if (record.data && record.data !== day) setDay(record.data);
