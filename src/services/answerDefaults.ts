@@ -10,7 +10,7 @@ const answers: Answers = {
   '/api/enterprise/get-company-settings': { data: [{ companyLocation: [], holidays: [], workTiming: [] }] },
   '/api/file-manager/get-files': [{ fileDetails: [{ fileName: '', fileType: '', feedBack: [] }] }],
   '/api/file/get-archive-folder-files': [{ fileName: '', fileLink: '' }],
-  '/api/file/get-default-folders': [{ folderName: '-' }],
+  '/api/file/get-default-folders': [{ folderName: '-', projectId: { _id: '', name: '' } }],
   '/api/file/get-folder-files': [{ fileName: '', fileLink: '' }],
   '/api/file/get-issueByStatus': [{ createdAt: '' }],
   '/api/file/get-reviews': [{ approvers: [], fileIdsDetails: [] }],
