@@ -7,12 +7,12 @@ const focused = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).or(page.getByRole('tab', { name })).or(page.getByRole('heading', { name })).and(page.locator(':focus'));
 
 /** Moves the focus to a button or tab, as people without a mouse do, and presses it. */
-async function pressByKey(page: Page, name: string | RegExp) {
+async function pressByKey(page: Page, name: string | RegExp, key = 'Enter') {
   for (let tries = 0; (await focused(page, name).count()) === 0; tries++) {
     if (tries === 60) throw new Error(`The Tab key doesn't lead to ${name}`);
     await page.keyboard.press('Tab');
   }
-  await page.keyboard.press('Enter');
+  await page.keyboard.press(key);
 }
 
 journey('people who use only the keyboard keep their place', async (page) => {
@@ -27,7 +27,7 @@ journey('people who use only the keyboard keep their place', async (page) => {
   await pressByKey(page, 'Sign In');
   await seeHome(page);
 
-  await pressByKey(page, 'Projects');
+  await pressByKey(page, 'Projects', 'Space');
   await pressByKey(page, /^Banyan Dental Clinic/);
   await focused(page, 'Banyan Dental Clinic').waitFor();
   await page.goBack();

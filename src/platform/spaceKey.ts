@@ -1,0 +1,2 @@
+// Nothing to do on phones: their systems press what a keyboard has focused.
+export {};
