@@ -76,6 +76,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
     setNarrowed(searchInputValue ? { from: leads.data, rows, by: 'search' } : undefined);
   }
   const shown = leads.data && narrowed?.from === leads.data ? narrowed : undefined;
+  const isFiltered = shown?.by === 'filter' && shown.rows.length !== leads.data?.length;
 
   const [chosen, setPicked] = useState<LeadRecord[]>([]);
   const canPick = !isHome && rights.canAssign && chip.type === UNASSIGNED;
@@ -121,7 +122,10 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
         />
       )}
       {!isHome && !isPicking && (
-        <ScreenHeader title="Leads " right={<IconButton icon="filter-outline" label="Filters" onPress={filterSheet.open} />} />
+        <ScreenHeader
+          title="Leads "
+          right={<IconButton icon={isFiltered ? 'filter' : 'filter-outline'} label={isFiltered ? 'Filters, in use' : 'Filters'} onPress={filterSheet.open} />}
+        />
       )}
       {chips(byStatus)}
       {chips(byStanding)}

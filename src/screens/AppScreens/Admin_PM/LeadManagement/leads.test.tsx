@@ -368,6 +368,7 @@ test('the home’s search narrows the leads, and a filter those of the screen', 
   await press('Apply');
   expect(await screen.findByRole('button', { name: 'Open NISHA THOMAS' })).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Open AARAV BANSAL' })).toBeNull();
+  expect(screen.getByRole('button', { name: 'Filters, in use' })).toBeOnTheScreen();
 });
 
 test('that firm’s own build asks for the minutes of a call, and has its own lists', async () => {
