@@ -44,8 +44,8 @@ const addressOf = ({ handshake }: Socket) => addressIn(handshake.headers);
 
 const replaceInTexts = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
 
-/** Sends an event to one connection. Links in it get the address under which that user reaches the services. */
-const emitTo = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...replaceInTexts(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
+/** Puts into the links of an event the address under which its receiver reaches the services. */
+const withLinks = (given: unknown[], address: string) => replaceInTexts(given, ADDRESS_PLACEHOLDER, address);
 
 /** If more events of a connection wait, the services close it. The app never sends so many. */
 const MAX_WAITING_EVENTS = 1000;
@@ -57,13 +57,15 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
       if (socket.connected) void socket.join(room);
     },
     leave: (room) => void socket.leave(room),
-    answer: (event, ...given) => void emitTo(socket, event, given),
+    answer: (event, ...given) => void socket.emit(event, ...withLinks(given, addressOf(socket))),
     tell(room, event, ...given) {
-      const hearing = new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id);
-      for (const id of hearing) {
-        const listener = sockets.sockets.sockets.get(id);
+      const hearing = [...new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id)]
+        .flatMap((id) => sockets.sockets.sockets.get(id) ?? [])
         // Skip sessions that have ended while their connection is still open, such as that of a closed account.
-        if (listener && sessionOf(context.database, listener.handshake.auth.token)) emitTo(listener, event, given);
+        .filter((listener) => sessionOf(context.database, listener.handshake.auth.token));
+      // Write the event only once for each address: a room can have hundreds of listeners.
+      for (const [address, listeners] of Map.groupBy(hearing, addressOf)) {
+        sockets.to(listeners.map(({ id }) => id)).emit(event, ...withLinks(given, address));
       }
     },
   };
