@@ -125,6 +125,7 @@ const config: ExpoConfig = {
         granularPermissions: [],
       },
     ],
+    './scripts/leftToRight.ts',
   ],
   // Put code that only some screens share into chunks of its own, so that the first page doesn't load it.
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
