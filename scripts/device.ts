@@ -17,8 +17,10 @@ function needTools() {
   }
   const usual = ['Android/Sdk', 'Android/sdk', 'Library/Android/sdk'].map((folder) => join(homedir(), folder));
   const places = ANDROID_HOME || ANDROID_SDK_ROOT ? [ANDROID_HOME || ANDROID_SDK_ROOT || ''] : usual;
-  if (places.some(existsSync)) return;
-  throw new Error(`No Android SDK in ${places[0]}: install Android Studio, or say where the SDK is with ANDROID_HOME.`);
+  const found = places.find(existsSync);
+  if (!found) throw new Error(`No Android SDK in ${places[0]}: install Android Studio, or say where the SDK is with ANDROID_HOME.`);
+  // Gradle doesn't look in the usual folders itself.
+  process.env.ANDROID_HOME = found;
 }
 
 function expo(...command: string[]) {
