@@ -1,3 +1,4 @@
+import type { ROLE_FLAGS } from '@/domain/people/rights';
 import { getState, getStore, useAppSelector } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 import type { SignedInUser } from '@/store/userInfo/types';
@@ -28,7 +29,7 @@ export const mayUse = (featuresList: string[] = []) => (feature: string) =>
   featuresList.length > 0 ? featuresList.includes(feature) : hadFeatureAtSignIn(feature);
 
 /** Whether the user's role allows this, as far as the app knows. The services check it again. */
-export const useRight = (feature: string, flag: string) =>
+export const useRight = <Feature extends keyof typeof ROLE_FLAGS>(feature: Feature, flag: (typeof ROLE_FLAGS)[Feature][number]) =>
   useAppSelector(({ userInfoReducer }) => {
     const { isSuperAdmin, rolesAssigned } = userInfoReducer.userInfo.data ?? {};
     return Boolean(isSuperAdmin || rolesAssigned?.[feature]?.[flag]);

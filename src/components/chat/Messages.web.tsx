@@ -1,8 +1,8 @@
 import { type CSSProperties, startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MessagesProps } from './Messages';
 
-// The first render draws FIRST messages. Whenever the messages above the visible ones fill less than SCREENS screens, MORE
-// are added.
+// The first render draws FIRST_BATCH messages. Whenever the messages above the visible ones fill less than SCREENS_AHEAD
+// screens, NEXT_BATCH are added.
 const FIRST_BATCH = 8;
 const NEXT_BATCH = 30;
 const SCREENS_AHEAD = 4;

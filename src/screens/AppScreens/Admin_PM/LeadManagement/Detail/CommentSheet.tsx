@@ -10,7 +10,7 @@ import { addComment } from '@/domain/leads/requests';
 import type { CommentEntry } from '@/domain/leads/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { userIdParam } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -20,7 +20,7 @@ type Props = { control: SheetControl; leadId: string; onAdded: () => void };
 
 /** Adds a comment to a lead's history. Keeps the text until it is sent, also when the user closes the sheet or the system ends the app. */
 export function CommentSheet({ control, leadId, onAdded }: Props) {
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const kept = useKeptForm(`lead comment ${leadId}`);
   const [text, setText] = useKept(kept, 'text', '');
   /** The comment as it was last sent. A retry sends exactly this one, so that the services store it only once. */
@@ -35,7 +35,7 @@ export function CommentSheet({ control, leadId, onAdded }: Props) {
     setSent(undefined);
     onAdded();
     setText((latest) => (latest === text ? '' : latest));
-    moveOn(() => control.close());
+    closeStored(() => control.close());
     after(300, () => SuccessAlert('Comment Added Successfully!'));
   });
   useUnsent(text !== '', adding);
