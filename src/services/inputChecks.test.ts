@@ -1,4 +1,4 @@
-import { currencyFormat, isValidEmail, isValidNumber, phoneDigits, typedAmount, validateEmail } from './inputChecks';
+import { currencyFormat, isValidEmail, isValidNumber, phoneDigits, readAmount, readWhole, validateEmail } from './inputChecks';
 
 test.each([
   ['a@b.c', true, true],
@@ -19,31 +19,37 @@ test.each([
   ['1.5', false],
 ])('"%s" as a number', (text, valid) => expect(isValidNumber(text)).toBe(valid));
 
-test.each([
+/** Runs a check in a country where people write one and a half like this. */
+function whereHalfIs<Result>(half: string, check: () => Result): Result {
+  const decimalSign = jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(half);
+  const result = check();
+  decimalSign.mockRestore();
+  return result;
+}
+
+test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: string]>([
   ['', ''],
-  ['80,000', '80000'],
-  ['1,20,000.50', '120000.50'],
+  ['80,000', '80000', '80000', '80.000'],
+  ['1,20,000.50', '120000.50', '120000'],
   ['12,34,567', '1234567'],
   ['1,200,000', '1200000'],
+  ['12,5', '12.5', '12'],
+  ['0,125', '0.125', '0'],
+  ['1.234,56', '1234.56', '1234'],
+  ['.5', '0.5', '0'],
+  ['1.000', '1.000', '1000'],
   // Unfinished input, while the user is still typing.
-  ['2.', '2.'],
-  ['.5', '0.5'],
-  ['1,5', undefined],
-  ['1,20,00', undefined],
+  ['2.', '2'],
+  ['1,', '1'],
+  ['1,20,0', '1200'],
   ['1.2.3', undefined],
+  ['1,5.2', undefined],
+  ['1200,500', undefined, undefined, '1200.500'],
   ['-4', undefined],
   ['3 kg', undefined],
-])('"%s" typed as an amount is %j', (text, amount) => expect(typedAmount(text)).toBe(amount));
-
-test.each([
-  ['1.5', '1,20,000', '120000'],
-  ['1,5', '12,5', '12.5'],
-])('where one and a half is %s, "%s" is %s, typed key by key or pasted', (half, text, amount) => {
-  const decimalSign = jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(half);
-  const field = [...text].reduce((before, key) => typedAmount(before + key) ?? before, '');
-  const atOnce = typedAmount(text);
-  decimalSign.mockRestore();
-  expect([field, atOnce]).toEqual([amount, amount]);
+])('"%s" as an amount is %j', (text, amount, whole = amount, inGerman = amount) => {
+  expect([readAmount(text), readWhole(text)]).toEqual([amount, whole]);
+  expect(whereHalfIs('1,5', () => readAmount(text))).toBe(inGerman);
 });
 
 test.each([

@@ -11,7 +11,7 @@ export const isValidNumber = (text: string) => /^[0-9]*$/.test(text);
 /** Accepts an empty text too, because fields check the text after every key. */
 export const isCity = (text: string) => /^[A-Za-z ]*$/.test(text);
 
-const tellNumbersOnly = () => alertLater(100, 'Only Numbers Allowed!!!', 'warning');
+export const tellNumbersOnly = () => alertLater(100, 'Only Numbers Allowed!!!', 'warning');
 
 /** Returns the text if it consists of digits. Otherwise warns the user and returns undefined. */
 export function onlyNumbers(text: string): string | undefined {
@@ -20,23 +20,32 @@ export function onlyNumbers(text: string): string | undefined {
   return undefined;
 }
 
-/** Whether the phone's number keypad has a comma instead of a point, as in many countries. */
+/** Whether people write one and a half as "1,5". */
 const hasDecimalComma = () => (1.5).toLocaleString().includes(',');
 
-// Commas may group the digits in threes, or in twos above the thousands. A comma at the end has just been typed.
-const GROUPED = /^\d{1,3}(,\d{2,3})*,\d{3}(?!\d)|,$/;
+// An amount with a decimal comma. Points may group the digits before it.
+const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{3})+),(\d*)$/;
+// Commas that group the digits: "1,20,000.50". While the user is typing or correcting, groups have any length.
+const GROUPED = /^\d{1,3}(,\d*)*,(\d*|\d{3}\.\d*)$/;
 
 /**
- * Converts a typed or pasted amount into plain digits: "1,20,000" becomes "120000", and "1,5" becomes "1.5" where people write
- * it so. If it can't read the text, it warns the user and returns undefined; the field should then keep its old value.
+ * Reads an amount as people write it in any country: "1,20,000" is 120000, and "12,5" is 12.5. Returns undefined if the text is
+ * no amount.
  */
-export function typedAmount(text: string): string | undefined {
-  const typed = hasDecimalComma() ? text.trim().replace(/^(\d*),(\d{0,2})$/, '$1.$2') : text.trim();
-  const digits = GROUPED.test(typed) ? typed.replaceAll(',', '') : typed;
-  if (/^\d*\.?\d*$/.test(digits)) return digits.replace(/^\./, '0.');
-  tellNumbersOnly();
-  return undefined;
+export function readAmount(text: string): string | undefined {
+  const typed = text.trim();
+  const [, whole, fraction] = DECIMAL_COMMA.exec(typed) ?? [];
+  // Elsewhere three digits after a comma are thousands, but not in "0,125".
+  const isDecimal = fraction !== undefined && (hasDecimalComma() || fraction.length < 3 || /^0?$/.test(whole));
+  const plain = isDecimal ? `${whole.replaceAll('.', '')}.${fraction}` : GROUPED.test(typed) ? typed.replaceAll(',', '') : typed;
+  return /^\d*\.?\d*$/.test(plain) ? plain.replace(/^\./, '0.').replace(/\.$/, '') : undefined;
 }
+
+/**
+ * Like `readAmount`, for what is counted in whole numbers: "12.5" is 12. Three digits after the point are thousands: many people
+ * type 1000 as "1.000".
+ */
+export const readWhole = (text: string): string | undefined => readAmount(text)?.replace(/^([1-9]\d{0,2})\.(?=\d{3}$)/, '$1').replace(/\..*/, '');
 
 // "+" or "00" with the calling code of any country. No code is the beginning of another one.
 const CALLING_CODE = /^(\+|00)(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;

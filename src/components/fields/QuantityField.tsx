@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
-import { typedAmount } from '@/services/inputChecks';
 import { colors, fonts, radius, space, touch } from '@/theme';
+import { useAmountText } from './useAmountText';
 
 type CellProps = Omit<TextInputProps, 'style'> & { label: string; style?: StyleProp<TextStyle> };
 
@@ -26,22 +26,20 @@ type Props = {
   style?: StyleProp<TextStyle>;
 };
 
-/** A field for a number. The user may type commas between its digits. */
-export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, ...field }: Props) => (
-  <CellField
-    placeholder="Enter Qty."
-    keyboardType="decimal-pad"
-    // Selects the text on focus, so that typing replaces a "0".
-    selectTextOnFocus
-    {...field}
-    onChangeText={(text) => {
-      const amount = typedAmount(text);
-      if (amount === undefined) return;
-      if (accepts(amount)) onChangeText(amount);
-      else onRefused?.();
-    }}
-  />
-);
+/** A field for a number, which people may type with commas. */
+export function QuantityField({ value, onChangeText, accepts = () => true, onRefused, ...field }: Props) {
+  const text = useAmountText(value, (amount) => (accepts(amount) ? onChangeText(amount) : onRefused?.()));
+  return (
+    <CellField
+      placeholder="Enter Qty."
+      keyboardType="decimal-pad"
+      // Selects the text on focus, so that typing replaces a "0".
+      selectTextOnFocus
+      {...field}
+      {...text}
+    />
+  );
+}
 
 /** Styles for components that stand among `QuantityField`s and should look like them. */
 export const quantityCell = StyleSheet.create({

@@ -3,9 +3,11 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { textScale } from '@/components/textScale';
+import { readWhole } from '@/services/inputChecks';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BorderLabel } from './BorderLabel';
 import { DayPicker } from './PickerFields';
+import { useAmountText } from './useAmountText';
 
 // Fields whose label moves from inside the box onto its border.
 
@@ -69,6 +71,7 @@ type BoxProps = CaptionProps & { setValue: (text: string) => void; placeholderTe
 
 type BoxBase = CaptionProps & {
   setValue?: (text: string) => void;
+  onBlur?: () => void;
   placeholderText?: string;
   maxLength?: number;
   multiline?: boolean;
@@ -101,7 +104,10 @@ function CaptionedBox({ label, value, setValue, accent = colors.primary, ...look
         placeholderTextColor={colors.lightGrey}
         style={[styles.box, look.field, focused && [styles.boxFocused, { borderColor: accent }]]}
         value={value}
-        onBlur={() => setFocused(false)}
+        onBlur={() => {
+          setFocused(false);
+          look.onBlur?.();
+        }}
         onChangeText={setValue}
         onFocus={() => setFocused(!readOnly)}
       />
@@ -123,7 +129,10 @@ export const InputBox4 = (props: BoxProps & { multiline?: boolean }) => (
   <CaptionedBox {...props} field={styles.growing} accent={colors.client} />
 );
 
-export const InputDaysBox = (props: BoxProps) => <CaptionedBox {...props} keyboardType="number-pad" maxLength={3} />;
+export function InputDaysBox({ value, setValue, ...box }: BoxProps) {
+  const { onChangeText, ...text } = useAmountText(value, setValue, readWhole);
+  return <CaptionedBox {...box} {...text} setValue={onChangeText} keyboardType="number-pad" maxLength={3} />;
+}
 
 export const FixedInputBox = (props: CaptionProps) => <CaptionedBox {...props} />;
 

@@ -6,6 +6,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TimeField } from '@/components/fields/PickerFields';
 import { TaskField, taskLook } from '@/components/fields/TaskField';
+import { useAmountText } from '@/components/fields/useAmountText';
 import { Screen } from '@/components/Screen';
 import { notifyAttendanceSaved } from '@/domain/company/notices';
 import { editWorkTiming } from '@/domain/company/requests';
@@ -14,7 +15,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
-import { isValidNumber } from '@/services/inputChecks';
+import { readWhole } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { mergeFields } from '@/services/mergeEdits';
 import { useRight } from '@/services/signedInUser';
@@ -36,6 +37,7 @@ export function CompanyAttendance() {
   const [values, setValues] = useState(stored);
   const [isSaved, setSaved] = useState(false);
   const change = (changes: Partial<AttendanceSettings>) => setValues((before) => ({ ...before, ...changes }));
+  const radiusText = useAmountText(values.attendanceRadius ?? '', (attendanceRadius) => change({ attendanceRadius }), readWhole);
   const isChanged = Object.entries(values).some(([name, value]) => value !== stored[name as keyof AttendanceSettings]);
 
   const [editAttendanceDetails, saving] = useAction(async () => {
@@ -74,13 +76,10 @@ export function CompanyAttendance() {
         <Text style={type.heading}>Attendance Radius</Text>
         <TaskField
           label="Select Distance"
-          value={values.attendanceRadius ?? ''}
           unit="Meters"
           keyboardType="number-pad"
           editable={mayEdit}
-          onChangeText={(attendanceRadius) => {
-            if (isValidNumber(attendanceRadius)) change({ attendanceRadius });
-          }}
+          {...radiusText}
         />
         <Text style={type.heading}>Clock in Time</Text>
         {time('attendanceClockIn', 'Clock in Time')}

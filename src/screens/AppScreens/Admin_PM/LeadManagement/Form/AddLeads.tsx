@@ -8,6 +8,7 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
+import { useAmountText } from '@/components/fields/useAmountText';
 import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -22,7 +23,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
-import { isValidNumber, phoneDigits, typedAmount, validateEmail } from '@/services/inputChecks';
+import { phoneDigits, readWhole, validateEmail } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { isAlreadyStored, isChangedOrDeleted, refusalOf, type RequestFailure } from '@/services/requests';
 import { after } from '@/services/timing';
@@ -78,6 +79,7 @@ export function AddLeads() {
     success.open();
     void notifyLeadSaved(lead ? 'Edit Lead' : 'Add Lead', draft, assignee);
   });
+  const budgetText = useAmountText(draft.budget, (budget) => budget.length <= MOST_DIGITS && change({ budget }), readWhole);
   const leave = useLeaving(isChanged && !isSaved, { sending: saving });
 
   type Texts = Partial<Omit<ComponentProps<typeof TextField>, 'label' | 'value' | 'missing'>>;
@@ -157,10 +159,7 @@ export function AddLeads() {
           <>
             {text('budget', 'BUDGET', 'Enter Budget', {
               keyboardType: 'number-pad',
-              onChangeText(typed) {
-                const amount = typedAmount(typed);
-                if (amount !== undefined && isValidNumber(amount) && amount.length <= MOST_DIGITS) change({ budget: amount });
-              },
+              ...budgetText,
             })}
             {text('area', 'AREA', 'Enter Area', { keyboardType: 'numeric', maxLength: 10 })}
             {select('requirements', 'WORK SCOPE', choices.scopes)}

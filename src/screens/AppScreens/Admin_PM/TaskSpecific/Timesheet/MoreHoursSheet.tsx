@@ -3,12 +3,12 @@ import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
+import { useAmountText } from '@/components/fields/useAmountText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { editTimesheetTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
-import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { after } from '@/services/timing';
 import { type } from '@/theme';
@@ -20,6 +20,7 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
   const kept = useKeptForm(`more hours ${data._id}`);
   const [hours, setHours] = useKept(kept, 'hours', '');
   const [note, setNote] = useKept(kept, 'note', '');
+  const hoursText = useAmountText(hours, setHours);
   const form = useForm();
   const [requestMoreHoursFunction, sending] = useAction(async () => {
     if (!form.check()) {
@@ -47,9 +48,8 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
           autoFocus
           label="Enter the required hours"
           keyboardType="number-pad"
-          value={hours}
           missing={hours === ''}
-          onChangeText={(text) => setHours(typedAmount(text) ?? hours)}
+          {...hoursText}
         />
         <TaskField label="State Reason" value={note} missing={note === ''} onChangeText={setNote} />
         <Button label="Request" busy={sending} onPress={requestMoreHoursFunction} />

@@ -11,7 +11,7 @@ import { type AnsweredList, changeAnswers } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
 import { useUnsent } from '@/navigation/useLeaving';
-import { typedAmount } from '@/services/inputChecks';
+import { readWhole, tellNumbersOnly } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { space } from '@/theme';
 import { ChecklistAnswers } from '../components/ChecklistAnswers';
@@ -84,10 +84,10 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
   };
 
   const typeWork = (text: string) => {
-    const typed = typedAmount(text);
-    if (typed === undefined) return;
-    const next = reportTyped(work, typed);
-    if (next) setReport(next, typed);
+    const amount = readWhole(text);
+    if (amount === undefined) return tellNumbersOnly();
+    const next = reportTyped(work, amount);
+    if (next) setReport(next, text);
     else alertLater(300, 'More then work left not allowed!!!', 'error');
   };
   const today = Number(report.workDoneToday);
@@ -100,7 +100,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
             label="Work Done Today"
             placeholder="Enter Numbers"
             keyboardType="number-pad"
-            // "2.5" counts as 2. The point stays in the field, or the next digit would turn 2 into 25.
+            // "2.5" counts as 2. The field keeps it as typed, or the next digit would turn 2 into 25.
             value={drafted?.typed ?? (today === 0 ? '' : amountText(today))}
             onChangeText={typeWork}
             style={styles.today}

@@ -5,12 +5,13 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { CellField } from '@/components/fields/QuantityField';
+import { useAmountText } from '@/components/fields/useAmountText';
 import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { UnseenText } from '@/components/UnseenText';
 import { allUnit, percentage, type Work, type WorkUnit } from '@/domain/tasks/work';
-import { typedAmount } from '@/services/inputChecks';
+import { readWhole } from '@/services/inputChecks';
 import { staticList } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
@@ -66,6 +67,7 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
   const [unit, setUnit] = useState(work.unit);
   const [typed, setTyped] = useState<string>();
   const total = typed ?? String(work.total);
+  const totalText = useAmountText(total, setTyped, readWhole);
 
   const ask = (chosen: WorkUnit, of: number) =>
     systemDialog({
@@ -86,9 +88,7 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
     control.close(() => (chosen === percentage ? ask(chosen, 100) : amount.open()));
   };
   const save = () => {
-    // "12.5" counts as 12.
-    const whole = Math.trunc(Number(total));
-    if (whole > 0) amount.close(() => ask(unit, whole));
+    if (Number(total) > 0) amount.close(() => ask(unit, Number(total)));
     else after(300, () => ErrorAlert('Please Enter Valid Total Work Amount!!!'));
   };
   return (
@@ -119,8 +119,7 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
             placeholder="Enter total amount of work"
             keyboardType="number-pad"
             maxLength={9}
-            value={total}
-            onChangeText={(text) => setTyped(typedAmount(text) ?? total)}
+            {...totalText}
             onSubmitEditing={save}
             style={styles.half}
           />

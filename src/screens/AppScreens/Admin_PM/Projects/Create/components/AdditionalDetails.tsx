@@ -1,11 +1,13 @@
 import dayjs from 'dayjs';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { DayPicker } from '@/components/fields/PickerFields';
+import { useAmountText } from '@/components/fields/useAmountText';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { currencyFormat, typedAmount } from '@/services/inputChecks';
+import { currencyFormat, readWhole } from '@/services/inputChecks';
 import { colors, radius, space, type } from '@/theme';
 import { FormField } from '../../form/FormField';
 import type { Draft } from '../draft';
@@ -15,9 +17,14 @@ type Props = {
   change: (changes: Partial<Draft>) => void;
 };
 type DateName = 'expectedStartDate' | 'expectedDeliveryDate';
-type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity' | 'area';
+type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity';
 
 export function AdditionalDetails({ draft, change }: Props) {
+  // A lead's budget may have commas.
+  const budget = draft.budget.replaceAll(',', '');
+  const budgetText = useAmountText(budget, (amount) => change({ budget: amount }), readWhole);
+  const areaText = useAmountText(draft.area, (area) => change({ area }));
+  const [isTypingBudget, setTypingBudget] = useState(false);
   const field = (name: Name, label: string) => ({
     label,
     value: draft[name],
@@ -39,9 +46,14 @@ export function AdditionalDetails({ draft, change }: Props) {
           label="Expected Budget"
           keyboardType="number-pad"
           style={styles.fill}
-          value={currencyFormat(withoutCommas(draft.budget)) ?? ''}
-          // Remove the commas that the field itself has added: after another digit they stand in the wrong places.
-          onChangeText={(text) => change({ budget: typedAmount(withoutCommas(text)) ?? draft.budget })}
+          {...budgetText}
+          // Add no commas while the user types: each one that came or went would move the cursor to the end.
+          value={isTypingBudget ? budgetText.value : (currencyFormat(budget) ?? '')}
+          onFocus={() => setTypingBudget(true)}
+          onBlur={() => {
+            setTypingBudget(false);
+            budgetText.onBlur();
+          }}
         />
       </View>
       <View style={styles.row}>
@@ -54,12 +66,7 @@ export function AdditionalDetails({ draft, change }: Props) {
           button={() => <Before text={draft.areaUnit} />}
           onPick={(areaUnit) => change({ areaUnit })}
         />
-        <FormField
-          {...field('area', 'Area')}
-          keyboardType="decimal-pad"
-          style={styles.fill}
-          onChangeText={(text) => change({ area: typedAmount(text) ?? draft.area })}
-        />
+        <FormField label="Area" keyboardType="decimal-pad" style={styles.fill} {...areaText} />
       </View>
       <View style={styles.row}>
         <DateButton {...date('expectedStartDate', 'Expected Start Date')} />
@@ -88,8 +95,6 @@ export function AdditionalDetails({ draft, change }: Props) {
     </>
   );
 }
-
-const withoutCommas = (text: string) => text.replaceAll(',', '');
 
 const Before = ({ text }: { text: string }) => (
   <>

@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { readAmount, tellNumbersOnly } from '@/services/inputChecks';
+
+/**
+ * Returns the props of a field for an amount, which shows the text as the user types it: whether the comma in "12,5" groups
+ * digits shows only with the next ones. `onChange` gets the amount in plain digits. Pass `readWhole` for whole numbers.
+ */
+export function useAmountText(amount: string, onChange: (amount: string) => void, read = readAmount) {
+  const [typed, setTyped] = useState('');
+  return {
+    value: read(typed) === amount ? typed : amount,
+    onChangeText(text: string) {
+      const next = read(text);
+      if (next === undefined) return tellNumbersOnly();
+      setTyped(text);
+      onChange(next);
+    },
+    onBlur: () => setTyped(''),
+  };
+}
