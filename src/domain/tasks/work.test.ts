@@ -86,6 +86,9 @@ test('typed amounts add up, though each percentage is rounded', () => {
   expect(['1', '133'].map(typed)).toEqual(['404.5/538 mt, 75%', '538/538 mt, 100%']);
   task = { ...task, progress: '0%', totalWorkDone: 0 };
   expect(['537', '1'].map(typed)).toEqual(['537/538 mt, 99%', '538/538 mt, 100%']);
+  // The slider can leave a part of a piece.
+  task = { uomType: 'numbers', uomTotalWork: 12, progress: '55%', totalWorkDone: 6.6 };
+  expect(['1', '4'].map(typed)).toEqual(['7.6/12 num, 63%', '11.6/12 num, 97%']);
 });
 
 test('the first report settles the unit, later ones leave it alone', () => {

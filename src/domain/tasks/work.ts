@@ -32,8 +32,9 @@ export function workOf(task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'prog
   const total = Number.parseInt(String(task.uomTotalWork), 10) || 100;
   const savedPercent = percentOf(task);
   const stored = Number(task.totalWorkDone);
-  // A daily report changes only the percentage: then the stored amount no longer fits it.
-  const isExact = total > 100 && percentDone(total, stored) === savedPercent;
+  // A daily report changes only the percentage: then the stored amount no longer fits it. Earlier versions of the app stored
+  // the amount for the rounded percentage.
+  const isExact = percentDone(total, stored) === savedPercent && Math.abs(stored - (total / 100) * savedPercent) > TOLERANCE;
   return {
     unit: allUnit.find(({ unit }) => unit === task.uomType) ?? percentage,
     total,
@@ -54,8 +55,8 @@ export const nothingDone = ({ savedPercent }: Work): WorkReport => ({ progress: 
 
 const percentIn = (total: number, amount: number) => Math.round((amount / total) * 100);
 
-/** Like `percentIn`, but 537 of 538 are 99%: at 100% the task would end, and nobody could report the last one. */
-const percentDone = (total: number, amount: number) => Math.min(percentIn(total, amount), total - amount < 1 ? 100 : 99);
+/** Like `percentIn`, but 537 of 538 are 99%: at 100% the task ends, and nobody could report the last one. */
+const percentDone = (total: number, amount: number) => Math.min(percentIn(total, amount), total - amount < 1 - TOLERANCE ? 100 : 99);
 
 /**
  * Returns the amount of work for a stored percentage, which was rounded: 17% of 6 doors is one door. From a total of 100
