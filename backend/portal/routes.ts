@@ -80,7 +80,7 @@ export const portalRoutes = [
       return projects.flatMap((project) => timelinesOf(call, project)).map(({ _id, timelineName, updatedAt }) => {
         const tasks = (work.get(_id) ?? []).map(({ task }) => task);
         const done = tasks.filter(isWhole).map(percent);
-        const AvgProgress = Math.round(done.reduce((sum, one) => sum + one, 0) / (done.length || 1));
+        const AvgProgress = Math.floor(done.reduce((sum, one) => sum + one, 0) / (done.length || 1));
         const latest = tasks.reduce((last, task) => (task.updatedAt > last ? task.updatedAt : last), updatedAt);
         return { timelineDetails: { d: { _id, timelineName, updatedAt: latest }, AvgProgress }, percentage: `${AvgProgress}%` };
       });
