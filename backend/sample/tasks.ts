@@ -112,10 +112,13 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
   return { add, log, logWork, say, since };
 }
 
-const unitOf = (unit: [string, number] | undefined, random: Random, isStarted: boolean): Partial<Task> =>
-  unit && isStarted
-    ? { uomType: unit[0], uomTotalWork: Math.round((unit[1] * random.between(80, 130)) / 100), isUpdatedFirstTime: true }
-    : { isUpdatedFirstTime: isStarted || undefined };
+function unitOf(unit: [string, number] | undefined, random: Random, isStarted: boolean, progress = '0%'): Partial<Task> {
+  if (!unit || !isStarted) return { isUpdatedFirstTime: isStarted || undefined };
+  const uomTotalWork = Math.round((unit[1] * random.between(80, 130)) / 100);
+  const totalWorkDone = Math.round((uomTotalWork * Number.parseInt(progress, 10)) / 100);
+  const percent = Math.round((totalWorkDone / uomTotalWork) * 100);
+  return { uomType: unit[0], uomTotalWork, totalWorkDone, progress: `${percent}%`, isUpdatedFirstTime: true };
+}
 
 export function addTimelines(tools: Tools, planned: Planned, project: Project & Stored, crew: Crew) {
   const { database, random, link } = tools;
@@ -160,7 +163,7 @@ export function addTimelines(tools: Tools, planned: Planned, project: Project & 
         startDate: day(from),
         endDate: day(to, 18),
         ...state,
-        ...unitOf(unit, random, isStarted),
+        ...unitOf(unit, random, isStarted, state.progress),
         fileLink: isStarted ? [{ link: link(file) }] : [],
       },
       project.createdAt,
@@ -287,7 +290,7 @@ function addJob(tools: Tools, { add, log, logWork, say, since }: Records, crew: 
       ...people,
       ...dates,
       ...state,
-      ...unitOf(job.work, random, isStarted),
+      ...unitOf(job.work, random, isStarted, state.progress),
       notes: [{ text: job.note }],
       fileLink: [{ link: link(job.file), isAttachedWhileCreating: true }],
       checkList: checkListOf(tools, job.checks, isStarted),
