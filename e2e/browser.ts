@@ -36,11 +36,13 @@ export const openBrowser = (): Promise<Browser> =>
     ],
   });
 
-// Runs before the app. Removes functions that this browser has, but that of an iPhone with iOS 16 lacks.
+// Runs before the app. Removes functions that this browser has, but that of an iPhone with iOS 15 lacks.
 const LACKING = `
   for (const name of ['requestIdleCallback', 'cancelIdleCallback']) delete globalThis[name];
   for (const name of Object.getOwnPropertyNames(Iterator.prototype)) delete Iterator.prototype[name];
   for (const name of ['union', 'intersection', 'difference', 'symmetricDifference', 'isSubsetOf', 'isSupersetOf', 'isDisjointFrom']) delete Set.prototype[name];
+  for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
+  delete AbortSignal.timeout;
   delete Map.groupBy;
   delete Object.groupBy;
   delete Promise.withResolvers;

@@ -18,7 +18,7 @@ const beforeAmount = new RegExp(`(^|\\s)(?!(?:${MONTH}) )([^\\s\\d,]{1,4}) (?=-?
 export const joinCurrencySign = (text: string) => text.replace(beforeAmount, '$1$2\u00A0');
 
 const widthsOf = (text: string) =>
-  text.split(/[ \n\u200B]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
+  text.replace(/[a-z]-/gi, '$& ').split(/[ \n\u200B]/).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
 
 /** Returns the width of the text's longest word as a multiple of its font size. */
 export const longestWordWidth = (text: string) => Math.max(...widthsOf(text));

@@ -1,4 +1,4 @@
-// Adds functions that some browsers lack.
+// Adds functions that some browsers lack: those of iPhones from iOS 15.4 on, and all of them on pages without https.
 
 // Browsers offer this one only to pages on https or localhost. Without it the app doesn't start at an address in an office
 // network, such as http://192.168.1.20:4000.
@@ -27,3 +27,29 @@ Map.groupBy ??= <Key, Item>(items: Iterable<Item>, keyOf: (item: Item, at: numbe
   }
   return groups;
 };
+
+// iPhones have these from iOS 16 on, which those from 2016 and before can't get.
+AbortSignal.timeout ??= (after) => {
+  const control = new AbortController();
+  setTimeout(() => control.abort(new DOMException('The request took too long', 'TimeoutError')), after);
+  return control.signal;
+};
+const ofArrays = {
+  toReversed(this: unknown[]) {
+    return [...this].reverse();
+  },
+  toSpliced(this: unknown[], ...given: [start: number, count: number, ...added: unknown[]]) {
+    const copy = [...this];
+    copy.splice(...given);
+    return copy;
+  },
+  with(this: unknown[], at: number, item: unknown) {
+    const copy = [...this];
+    copy.splice(at, 1, item);
+    return copy;
+  },
+};
+for (const [name, value] of Object.entries(ofArrays)) {
+  // An assignment would add the name to every `for … in` over an array.
+  if (!(name in Array.prototype)) Object.defineProperty(Array.prototype, name, { value, writable: true, configurable: true });
+}

@@ -80,7 +80,7 @@ export const storedPhone = (stored = '') => phoneDigits(stored) ?? stored;
 export function currencyFormat(amount: number | string | null | undefined): string | undefined {
   if (amount === null || amount === undefined) return undefined;
   const [whole, ...fraction] = String(amount).split('.');
-  return [whole.replace(/(?<=\d)(?=(\d{3})+(?!\d))/g, ','), ...fraction].join('.');
+  return [whole.replace(/\d(?=(\d{3})+(?!\d))/g, '$&,'), ...fraction].join('.');
 }
 
 /** Returns whether the maps service knows the address. */

@@ -21,7 +21,7 @@ export const initialsOf = (name: string) =>
     .join('');
 
 /** Capitalises the first letter of every word and leaves the rest unchanged. A record may lack the text. */
-export const capitalised = (text = '') => text.replace(/(?<!\S)\S/gu, (letter) => letter.toUpperCase());
+export const capitalised = (text = '') => text.replace(/(^|\s)\S/gu, (start) => start.toUpperCase());
 
 /** Capitalises the first letter: "site visit" becomes "Site visit". */
 export const asSentence = (text: string) => firstLetter(text).toUpperCase() + text.slice(firstLetter(text).length);
