@@ -30,8 +30,14 @@ type Index = Map<unknown, Map<string, Stored>>;
 
 const valueOf = (record: Stored | undefined, field: string) => (record as Record<string, unknown> | undefined)?.[field];
 
-const addTo = (index: Index, value: unknown, record: Stored) =>
-  index.set(value, (index.get(value) ?? new Map<string, Stored>()).set(record._id, record));
+const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.every((value, at) => value === b[at]);
+
+/** Returns the values under which an index has a record: if the field is a list, each of its entries. */
+const keysOf = (record: Stored | undefined, field: string): unknown[] => [valueOf(record, field)].flat();
+
+function addTo(index: Index, field: string, record: Stored) {
+  for (const key of keysOf(record, field)) index.set(key, (index.get(key) ?? new Map<string, Stored>()).set(record._id, record));
+}
 
 /**
  * Opens the database. It keeps each collection's records in memory and writes changes to the disk as JSON. All of that is
@@ -94,9 +100,9 @@ export function openDatabase(path: string) {
     const before = records.get(id);
     const isNew = !records.has(id);
     for (const [field, index] of indexes.get(collection) ?? []) {
-      const value = valueOf(record, field);
-      if (!record) index.get(valueOf(before, field))?.delete(id);
-      else if (isNew || (before && valueOf(before, field) === value)) addTo(index, value, record);
+      const known = keysOf(before, field);
+      if (!record) for (const key of known) index.get(key)?.delete(id);
+      else if (isNew || (before && isSameList(known, keysOf(record, field)))) addTo(index, field, record);
       else indexes.get(collection)?.delete(field);
     }
     records.set(id, record);
@@ -146,12 +152,15 @@ export function openDatabase(path: string) {
       }
       return found as (T & Stored)[];
     },
-    /** Returns the records with this value in a field, in the order in which they were added. Finds them by index. */
+    /**
+     * Returns the records with this value in a field, or in the list that the field has, in the order in which they were
+     * added. Finds them by index.
+     */
     where<T>(collection: string, field: keyof T & string, value: string | boolean): (T & Stored)[] {
       const fields = indexes.get(collection) ?? new Map<string, Index>();
       indexes.set(collection, fields);
       const index: Index = fields.get(field) ?? new Map();
-      if (!fields.has(field)) for (const record of this.list<object>(collection)) addTo(index, valueOf(record, field), record);
+      if (!fields.has(field)) for (const record of this.list<object>(collection)) addTo(index, field, record);
       fields.set(field, index);
       return [...(index.get(value)?.values() ?? [])] as (T & Stored)[];
     },

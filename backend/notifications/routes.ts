@@ -25,16 +25,23 @@ type Sent = EmailNotificationPayload | BellNotificationPayload | PushNotificatio
 
 const ownQuery = z.object({ userId: id });
 
+/** Like `notificationsFor`, in any order. Every open app counts its notifications every few seconds, so this uses the indexes. */
+const receivedBy = ({ database, user }: Caller): (Notification & Stored)[] => {
+  const received = database.where<Notification>('notifications', 'receiverId', user._id);
+  const shared = database.where<Notification>('notifications', 'extraUserIds', user._id).filter(({ receiverId }) => receiverId !== user._id);
+  return [...received, ...shared].filter(
+    ({ userId, projectId }) => userId !== user._id && !database.get<Project>('projects', projectId)?.isDeleted,
+  );
+};
+
 /**
  * Returns the caller's notifications, newest first. Leaves out those of the caller's own actions, and those of deleted
  * projects, which would lead nowhere.
  */
-export const notificationsFor = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
-  database
-    .list<Notification>('notifications', firm)
-    .filter(({ receiverId, extraUserIds }) => receiverId === user._id || extraUserIds.includes(user._id))
-    .filter(({ userId, projectId }) => userId !== user._id && !database.get<Project>('projects', projectId)?.isDeleted)
-    .reverse();
+export const notificationsFor = (caller: Caller): (Notification & Stored)[] =>
+  receivedBy(caller)
+    .reverse()
+    .sort((a, b) => Number(a.createdAt < b.createdAt) - Number(a.createdAt > b.createdAt));
 
 /**
  * Returns a notification for a list that also shows the notifications of others: if the caller didn't receive it, the text
@@ -198,7 +205,7 @@ export const notificationRoutes = [
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
-      return { unreadNotification: notificationsFor(call).filter(({ readedBy }) => !readedBy.includes(call.user._id)).length };
+      return { unreadNotification: receivedBy(call).filter(({ readedBy }) => !readedBy.includes(call.user._id)).length };
     },
   }),
 
