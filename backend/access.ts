@@ -34,10 +34,16 @@ export function reachProject(caller: Caller, id: string): Project & Stored {
 export const projectFor = (caller: Caller, id: string): (Project & Stored)[] =>
   caller.user.isClient && id === '' ? [] : [reachProject(caller, id)];
 
+/** For more projects than this, reading all records is faster than finding those of each project by index. */
+const MANY = 60;
+
+const byCreation = (a: Stored, b: Stored) => (a.createdAt < b.createdAt ? -1 : Number(a.createdAt > b.createdAt));
+
 /** Returns the records that belong to these projects, in the order in which they were added. */
 export function recordsOf<T extends { projectId: string }>(caller: Caller, collection: string, projects: Stored[]) {
-  // Most screens ask for one project: find its records by index.
-  if (projects.length === 1) return caller.database.where<T>(collection, 'projectId', projects[0]._id);
+  const ofProject = ({ _id }: Stored) => caller.database.where<T>(collection, 'projectId', _id);
+  if (projects.length === 1) return ofProject(projects[0]);
+  if (projects.length <= MANY) return projects.flatMap(ofProject).sort(byCreation);
   const ids = new Set(projects.map(({ _id }) => _id));
   return caller.database.list<T>(collection, caller.firm).filter(({ projectId }) => ids.has(projectId));
 }

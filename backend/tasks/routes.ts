@@ -14,7 +14,7 @@ import { addDraft, addIssue, addSubTask, addTask, changeHours, editTask } from '
 import { bodies, checkList, files, type NewItem } from './fields.ts';
 import { addLog, commentCounts, commentsOn, logsOf, logTexts } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
-import { assignerOf, coveringTasks, findTask, isDone, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { assignerOf, coveringTasks, findTask, isDone, ownTasks, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
@@ -44,7 +44,10 @@ function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskLi
  */
 function findTasks(caller: Caller, which: TaskListFlag, isWanted: Test = wanted[which]) {
   const isOfTeam = which === 2;
-  const { tasks, toRow, listed } = taskAnswers(caller, isOfTeam ? followedProjects(caller) : undeletedProjects(caller));
+  // Don't read all tasks of the firm for the user's own: everybody asks for these on starting the app.
+  const own = which === 0 ? new Set(ownTasks(caller).map(({ projectId }) => projectId)) : undefined;
+  const projects = isOfTeam ? followedProjects(caller) : undeletedProjects(caller).filter(({ _id }) => !own || own.has(_id));
+  const { tasks, toRow, listed } = taskAnswers(caller, projects);
   return { found: tasks.filter((task) => isWanted(task, caller)), toAnswer: isOfTeam ? toRow : listed };
 }
 

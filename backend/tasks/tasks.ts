@@ -24,9 +24,15 @@ export const assigneeOf = (caller: Caller, task: Task): string =>
 export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
   recordsOf<Task>(caller, 'tasks', projects).filter((task) => !task.isDeleted);
 
+/** Returns the tasks that are assigned to the caller. */
+export const ownTasks = ({ database, user }: Caller): StoredTask[] =>
+  database
+    .where<Task>('tasks', 'assignedTo', user._id)
+    .filter(({ isDeleted, projectId }) => !isDeleted && database.get<Project>('projects', projectId)?.isDeleted !== true);
+
 /** Returns the tasks that the caller follows: for owners and administrators all of the firm's, for others only their own. */
 export const followedTasks = (caller: Caller): StoredTask[] =>
-  tasksOf(caller, undeletedProjects(caller)).filter((task) => followsAll(caller) || task.assignedTo === caller.user._id);
+  followsAll(caller) ? tasksOf(caller, undeletedProjects(caller)) : ownTasks(caller);
 
 /** Returns a project's timelines. Clients get only the shared ones. */
 export const timelinesOf = (caller: Caller, project: Stored) =>
