@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatMessage } from '@/domain/chat/types';
@@ -45,7 +45,6 @@ export function useRoom(chat: Chat, roomId: string) {
     };
   }, [chat, roomId, isSeen]);
   useAppReturn(() => chat.catchUp(roomId));
-  const [asksOlder, setAsksOlder] = useState(false);
   return {
     messages: history?.messages ?? noMessages,
     isLoaded: history !== undefined,
@@ -54,11 +53,7 @@ export function useRoom(chat: Chat, roomId: string) {
     hasFirstMessage: history?.hasFirstMessage ?? false,
     failed,
     reload: () => chat.load(roomId),
-    loadOlder() {
-      if (asksOlder) return;
-      setAsksOlder(true);
-      void chat.loadOlder(roomId).then(() => setAsksOlder(false));
-    },
+    loadOlder: () => chat.loadOlder(roomId),
   };
 }
 

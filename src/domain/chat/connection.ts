@@ -3,7 +3,7 @@ import { constants } from '@/services/constants';
 import { withDefaults } from '@/services/answerDefaults';
 import { listenToEndedSession, logFailure, readAnswer } from '@/services/requests';
 import { listOf } from '@/services/loading';
-import { afterPaint, every } from '@/services/timing';
+import { after, afterPaint, every } from '@/services/timing';
 import { createObservable } from '@/services/observable';
 import { getState, getStore } from '@/store';
 import { keepDraft } from '@/store/chat/actions';
@@ -44,6 +44,7 @@ type RoomState = {
 
 const CHECK_INTERVAL = 10_000;
 const JOIN_TIMEOUT = 3000;
+const OLDER_RETRY = 3000;
 /** The longest message, in characters. The services close the connection on a longer one, and the app would retry forever. */
 const LONGEST = 300_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
@@ -79,6 +80,11 @@ export function createChat({ onStored, onRefused }: Options) {
   const notYetRequested = new Set<string>();
   /** By room: the pending request for its messages, if the room was opened without a connection. */
   const pendingLoads = new Map<string, Promise<void>>();
+  /**
+   * Rooms whose older messages are being requested. A second request would bring the same ones, and `withOlder` would take
+   * them for the first of the room.
+   */
+  const loadingOlder = new Set<string>();
   /** When the latest message arrived. */
   let lastMessageAt = 0;
   let token: string | undefined;
@@ -112,6 +118,17 @@ export function createChat({ onStored, onRefused }: Options) {
       const isCurrent = before ? room.get().isCurrent : opened.has(roomId);
       room.set({ history: early ? { ...latest, messages: merge(latest.messages, early) } : latest, failed: false, isCurrent });
     }
+  }
+
+  function loadOlder(roomId: string) {
+    const { history } = roomOf(roomId).get();
+    if (!history || history.hasFirstMessage || loadingOlder.has(roomId)) return;
+    loadingOlder.add(roomId);
+    void load(roomId, history.messages.at(-1)?._id).finally(() => {
+      loadingOlder.delete(roomId);
+      // A reader at the oldest loaded message can't scroll further, so the screen won't ask again.
+      if (roomOf(roomId).get().failed && opened.has(roomId)) after(OLDER_RETRY, () => loadOlder(roomId));
+    });
   }
 
   /** Enters a room, so that the services send its new messages. Loads those that were sent just before. */
@@ -300,10 +317,7 @@ export function createChat({ onStored, onRefused }: Options) {
       const loading = Date.now() - lastMessageAt < JOIN_TIMEOUT ? Promise.resolve() : load(roomId);
       if (socket.connected) void join(roomId, loading);
     },
-    loadOlder(roomId: string) {
-      const { history } = roomOf(roomId).get();
-      return history && !history.hasFirstMessage ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
-    },
+    loadOlder,
     /**
      * Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if it is refused. Pass
      * `draft` if the user has typed more than the text: it returns to the field with a refused message.
