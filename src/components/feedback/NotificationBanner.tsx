@@ -10,7 +10,21 @@ type Message = { title: string; body: string };
 
 const messages = createQueue<Message>();
 
-export const showBanner = messages.add;
+/** When each text was shown last. */
+const shownAt = new Map<string, number>();
+const SHOWN_AGAIN = 60_000;
+
+/**
+ * Shows a message, unless an equal one came within the last minute: in a busy chat each new message brings the same text, and
+ * the banner would always cover the header.
+ */
+export function showBanner(message: Message) {
+  const text = `${message.title}\n${message.body}`;
+  const now = Date.now();
+  if (now - (shownAt.get(text) ?? 0) < SHOWN_AGAIN) return;
+  shownAt.set(text, now);
+  messages.add(message);
+}
 
 const TIME = 6000;
 // Several messages in a row would cover the header, with its back button, for too long.
