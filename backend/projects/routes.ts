@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
+import type { ProjectCounts, ProjectRecord, ProjectStatus } from '../../src/domain/projects/types.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, checkStaff, followedProjects, follows, reachProject } from '../access.ts';
 import type { Room } from '../chat/rooms.ts';
@@ -94,8 +94,10 @@ export const projectRoutes = [
     query: z.object({ projectId: id.optional() }),
     run: (call) => {
       const { projectId } = call.query;
-      // Without a project id, return all projects that the caller follows, active ones first.
-      return { projects: projectAnswers(call, projectId ? [reachProject(call, projectId)] : [1, 2, 3].flatMap((status) => projectsNewestFirst(call, status))) };
+      if (projectId) return { projects: projectAnswers(call, [reachProject(call, projectId)]) };
+      // Without a project id, return the names of all projects that the caller follows, active ones first. Forms list them.
+      const projects = [1, 2, 3].flatMap((status) => projectsNewestFirst(call, status));
+      return { projects: projects.map(({ _id, name }) => ({ _id, name }) as ProjectRecord) };
     },
   }),
 
