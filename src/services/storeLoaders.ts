@@ -11,7 +11,7 @@ import type { AnyRecord } from '@/store/records';
 import { initializeTasksArr } from '@/store/taskManager/actions';
 import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { latestFirst, listOf } from './loading';
-import { addressOf, get } from './operations';
+import { addressOf, get, getShared } from './operations';
 import { getReq, logFailure, readAnswer, type RequestResult } from './requests';
 import { signedInUserId, userIdParam } from './signedInUser';
 
@@ -102,5 +102,5 @@ const countUnread = (rooms: Room[] | null) =>
 /** Counts the user's unread chat messages and puts the number into the store. `rooms` can be a running request. */
 export async function getUnreadMsgCountFunction(userId: string | null | undefined, rooms?: PendingAnswer<Room[]>) {
   if (!userId) return;
-  await loadIntoStore(rooms ?? get('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);
+  await loadIntoStore(rooms ?? getShared('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);
 }

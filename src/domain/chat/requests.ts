@@ -1,6 +1,6 @@
 import { changeLatest } from '@/services/changeLatest';
 import { mergeFields } from '@/services/mergeEdits';
-import { addressOf, get, post } from '@/services/operations';
+import { addressOf, get, getShared, post } from '@/services/operations';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import { recordWith } from '@/services/loading';
 import { getReq, readAnswer, type RequestResult } from '@/services/requests';
@@ -9,8 +9,11 @@ import { PAGE_SIZE } from './history';
 import type { Contact } from '@/domain/people/types';
 import type { ChatMessage, ProjectChat, RoomData } from './types';
 
-/** Loads the user's rooms, and the projects that have none yet, the latest message first. */
-export const getRoomEntries = () => get('/rooms/unread-message-count-by-userId-app', userIdParam());
+/**
+ * Loads the user's rooms, and the projects that have none yet, the latest message first. The list of rooms and the count on the
+ * tab ask for them at the same moment.
+ */
+export const getRoomEntries = () => getShared('/rooms/unread-message-count-by-userId-app', userIdParam());
 
 export const getChannels = (projectId: string) => get('/rooms/get-room-by-projectId', { projectId, ...userIdParam() });
 
