@@ -1,8 +1,10 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { failNext, openStaffRoute, passTime, press } from '@/testing/app';
-import { DAY } from './days';
+import { DAY, dayOf } from './days';
 
 test('an age on the screen grows without new data, and becomes a date on the next day', async () => {
+  // Start at tomorrow's noon: shortly before midnight the next day would begin too early.
+  passTime(dayOf(new Date()) + 1.5 * DAY - Date.now());
   const notice = { _id: 'n', notification: 'The tiles have arrived', featureName: 'task', createdAt: new Date().toISOString(), readedBy: [] };
   failNext('/api/notifications/get-notifications', 200, [notice]);
   await openStaffRoute('Notification', { featuresList: [] });

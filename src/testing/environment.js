@@ -14,14 +14,17 @@ function startServices(folder) {
 }
 
 let firm;
+let day;
 
-/** Creates the sample firm once for this worker. Returns a folder with a copy of it, for one test file. */
+/** Creates the sample firm once a day for this worker. Returns a folder with a copy of it, for one test file. */
 async function copyOfFirm() {
-  if (!firm) {
+  const today = new Date().toDateString();
+  if (day !== today) {
     const folder = mkdtempSync(join(tmpdir(), 'firm-'));
     process.once('exit', () => remove(folder));
     await (await startServices(folder)).close();
     firm = folder;
+    day = today;
   }
   const copy = mkdtempSync(join(tmpdir(), 'services-'));
   cpSync(firm, copy, { recursive: true });
