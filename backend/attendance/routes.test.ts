@@ -14,6 +14,18 @@ test('who forgot to clock out can clock in after midnight', async () => {
   expect(days.slice(0, 2)).toMatchObject([{ punch_in: at(30) }, { punch_in: at(-30) }]);
 });
 
+test('a clock-in counts until midnight on the phone, wherever the services run', async () => {
+  const { token, _id } = await signIn('kabir@alderfinch.example');
+  const at = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
+  const place = { location: 'Site', latitude: '', longitude: '', isCorrectLocation: false, reason: 'Late' };
+  const [evening, midnight, morning] = [at(-90), at(-60), at(-30)];
+  for (const punch_in of [evening, morning, at(0)]) {
+    await ask(`/api/punchIn?today=${midnight}`, { token, body: { userId: _id, punch_in, isPunchedIn: true, ...place } });
+  }
+  const days = (await ask(`/api/getSpecificEmployeeLog?userId=${_id}`, { token })).body.data;
+  expect(days.slice(0, 2)).toMatchObject([{ punch_in: morning }, { punch_in: evening }]);
+});
+
 test('a day of attendance; what is sent again changes nothing', async () => {
   const { token, _id } = await signIn('tara@boseinteriors.example');
   const as = (path: string, body?: unknown) => ask(`${path}?userId=${_id}`, { token, body });

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
-import { DAY } from '../../src/services/days.ts';
+import { DAY, dayOf } from '../../src/services/days.ts';
 import type { Caller } from '../access.ts';
 import { id, ignored, moment, shortText } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
@@ -10,14 +10,6 @@ const HALF_DAY = 4 * 60 * 60 * 1000;
 const coordinate = z.union([z.number(), z.literal('')]);
 /** The time of a punch. Phone clocks differ a little from the services' clock, but a punch of another day is refused. */
 const punchTime = moment.refine((punch) => Math.abs(Date.parse(punch) - Date.now()) < DAY, 'is not today');
-
-/**
- * Returns whether two times are on the same day, by this machine's midnight. The phone's midnight can differ: times that
- * are twelve hours apart always count as two days.
- */
-const isSameDay = (one: string, other: string) =>
-  new Date(one).toDateString() === new Date(other).toDateString() &&
-  Math.abs(Date.parse(one) - Date.parse(other)) < DAY / 2;
 
 const ownQuery = z.object({ userId: id });
 
@@ -58,6 +50,8 @@ export const attendanceRoutes = [
   }),
 
   route('POST', '/api/punchIn', {
+    // The midnight at which the day began on the phone. Without it this machine's midnight counts.
+    query: z.object({ today: moment.optional() }),
     body: z.object({
       userId: id,
       date: ignored,
@@ -75,7 +69,8 @@ export const attendanceRoutes = [
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
       // The user has clocked in already, and pressed again after a lost answer: keep the first time.
-      if (entriesOf(call).some((entry) => !entry.isPunchedOut && isSameDay(entry.punch_in, body.punch_in))) return;
+      const since = call.query.today ? Date.parse(call.query.today) : dayOf(body.punch_in);
+      if (entriesOf(call).some((entry) => !entry.isPunchedOut && Date.parse(entry.punch_in) >= since)) return;
       database.add<Omit<AttendanceEntry, '_id'>>('attendance', firm, {
         ...body,
         date: body.punch_in.slice(0, 10),

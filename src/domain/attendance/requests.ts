@@ -1,3 +1,4 @@
+import { today } from '@/services/days';
 import { get, post } from '@/services/operations';
 
 /** Loads the user's clock-in of the last 24 hours, or "not found". The app itself checks whether it was today. */
@@ -9,7 +10,8 @@ export const getAttendanceRecords = (userId: string) => get('/api/getSpecificEmp
 
 export type PunchInBody = Parameters<typeof post<'/api/punchIn'>>[1];
 
-export const markAttendance = (body: PunchInBody) => post('/api/punchIn', body);
+/** The services may run in another time zone, so the app sends when the day began on the phone. */
+export const markAttendance = (body: PunchInBody) => post('/api/punchIn', body, { today: today().toISOString() });
 
 /** In this body `date` is the time of the clock-out, not a day. */
 export type PunchOutBody = Parameters<typeof post<'/api/punchOut'>>[1];

@@ -41,7 +41,7 @@ test('a day: in at the studio, out from elsewhere with a reason, at the second t
   await fireEvent.press(place);
   goOn();
   expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
-  expect(requests.mock.calls.filter(([address]) => String(address).endsWith('/api/punchIn'))).toHaveLength(1);
+  expect(requests.mock.calls.filter(([address]) => String(address).includes('/api/punchIn'))).toHaveLength(1);
   expect(screen.getByText('Not Clocked In', { includeHiddenElements: true })).toBeOnTheScreen();
   const days = await stored();
   expect(days).toHaveLength(1);
@@ -208,7 +208,7 @@ test('a clock-in whose answer was lost is not sent again, and the card shows it'
   await press('Clock In');
   await screen.findByText('Your position is known');
   const requests = jest.spyOn(globalThis, 'fetch');
-  const sent = () => requests.mock.calls.filter(([address]) => String(address).endsWith('/api/punchIn')).length;
+  const sent = () => requests.mock.calls.filter(([address]) => String(address).includes('/api/punchIn')).length;
   loseNext('/api/punchIn');
   await press(/^Studio/);
   await screen.findByText('Clock In was not confirmed. Please try again.');
