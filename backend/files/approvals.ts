@@ -40,8 +40,8 @@ export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[]
     assignedTo,
     assignedBy: submitterId,
     startDate: createdAt,
-    // The app sends the beginning of the due day. The task is due at the end of that day.
-    endDate: new Date(Date.parse(dueDate) + DAY - 1).toISOString(),
+    // The app sends the beginning of the due day. The task is due late on that day, which can have only 23 hours.
+    endDate: new Date(Date.parse(dueDate) + (23 / 24) * DAY - 1).toISOString(),
   });
 }
 
