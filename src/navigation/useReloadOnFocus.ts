@@ -1,6 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type Loaded, lostAnswers } from '@/services/loading';
 
+/** Reloads data when the answer to a save was lost: the user then has to look there whether it is stored. */
+export const useReloadAfterLostAnswer = (reload: () => unknown) => useFocusEffect(() => lostAnswers.subscribe(() => void reload()));
+
 const atOnce = (load: () => void): void | (() => void) => load();
 
 /**
@@ -10,5 +13,5 @@ const atOnce = (load: () => void): void | (() => void) => load();
  */
 export function useReloadOnFocus({ reload }: Pick<Loaded<unknown>, 'reload'>, begin = atOnce) {
   useFocusEffect(() => begin(() => void reload()));
-  useFocusEffect(() => lostAnswers.subscribe(() => void reload()));
+  useReloadAfterLostAnswer(reload);
 }

@@ -4,6 +4,7 @@ import { getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { hasOpenIssue } from '@/domain/tasks/standing';
 import type { TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { useFocusedAppReturn } from '@/navigation/useArrival';
+import { useReloadAfterLostAnswer } from '@/navigation/useReloadOnFocus';
 import { withDefaults } from '@/services/answerDefaults';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -50,6 +51,7 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, reloadsOn
     if (visit || !reloadsOnFocus) load();
   }, [visit, reloadsOnFocus]);
   useFocusedAppReturn(getData);
+  useReloadAfterLostAnswer(getData);
 
   const isLoaded = Boolean(loaded.data);
   /** The task as it was listed (`isListed`), until the latest one is loaded. */

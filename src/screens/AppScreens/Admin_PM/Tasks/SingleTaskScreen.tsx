@@ -17,6 +17,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import { useReloadAfterLostAnswer } from '@/navigation/useReloadOnFocus';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
 import { fetchTasks } from '@/services/storeLoaders';
 import { utilFunctions } from '@/services/utilFunctions';
@@ -32,6 +33,7 @@ export function SingleTaskScreen() {
   const dispatch = useAppDispatch();
   const tree = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
   const { data: task, reload } = tree;
+  useReloadAfterLostAnswer(reload);
   const [isUploading, onUploading] = useUploading();
   const log = useSheet();
   const isEdited = useAppSelector(({ taskManagerReducer }) =>

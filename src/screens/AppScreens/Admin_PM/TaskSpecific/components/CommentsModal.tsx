@@ -19,6 +19,7 @@ import { percentOf } from '@/domain/tasks/standing';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
+import { useReloadAfterLostAnswer } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
@@ -43,6 +44,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   const [shownFiles, setShownFiles] = useState<string[]>([]);
   const later = useLater();
   const loadComments = useEffectEvent(comments.reload);
+  useReloadAfterLostAnswer(() => isOpen && comments.reload());
   useEffect(() => {
     if (isOpen) void loadComments();
   }, [isOpen]);

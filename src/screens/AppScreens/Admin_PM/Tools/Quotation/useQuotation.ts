@@ -4,6 +4,7 @@ import { getQuotationStatus } from '@/domain/quotations/status';
 import { amountsOf, itemsOf, mapItems, totalsOf, withItemValue } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
+import { useReloadAfterLostAnswer } from '@/navigation/useReloadOnFocus';
 import { listOf, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
@@ -84,6 +85,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   // The list that opened the quotation may have passed an outdated record.
   const reloadOpened = useEffectEvent(() => void reload(quoData));
   useEffect(() => reloadOpened(), []);
+  useReloadAfterLostAnswer(() => reload(quoData));
 
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));
