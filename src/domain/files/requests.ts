@@ -1,4 +1,4 @@
-import { getRandomBytes } from 'expo-crypto';
+import { getRandomBytes, randomUUID } from 'expo-crypto';
 import { v1 } from 'uuid';
 import type { StoredFile } from '@/platform/pickedFile';
 import { get, post } from '@/services/operations';
@@ -38,7 +38,7 @@ export const createRootFolders = (projectId: string, drafts: FolderDraft[], save
   );
 
 /** Creates the default root folders. The services choose their names. */
-export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...userIdParam(), projectId });
+export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...userIdParam(), projectId }, randomUUID());
 
 /** Where to create a folder. Without a `parent` it becomes a root folder. */
 type FolderPlace = { projectId: string; parent?: { _id: string; folderlevel: FolderLevel } };

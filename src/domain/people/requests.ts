@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { addressOf, get, post } from '@/services/operations';
 import { postReq, readAnswer } from '@/services/requests';
 import type { SignedInUser } from '@/store/userInfo/types';
@@ -42,7 +43,7 @@ export const deleteClient = (userId: string) => post('/user/delete-client-userId
 export type Invitation = { firstName: string; lastName: string; email: string; role: string; designation: string };
 
 export const addTeamMembers = (userId: string, teamMembers: Invitation[]) =>
-  post('/user/add-company-teamMembers', { teamMembers }, { userId });
+  post('/user/add-company-teamMembers', { teamMembers }, { userId }, randomUUID());
 
 export type CallBackRequest = {
   fullName: string;

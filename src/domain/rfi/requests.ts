@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { get, post } from '@/services/operations';
 import type { NewRfi, RfiReply } from './types';
 
@@ -6,7 +7,7 @@ export const getProjectPeople = (projectId: string) => get('/api/projects/get-pr
 
 export const createRfis = (rfis: NewRfi[], saveId: string) => post('/api/rfi/create-rfi', rfis, {}, saveId);
 
-export const sendReply = (reply: RfiReply) => post('/api/rfi/edit-rfi', [reply], { flag: 1 });
+export const sendReply = (reply: RfiReply) => post('/api/rfi/edit-rfi', [reply], { flag: 1 }, randomUUID());
 
 export const markAnswered = (rfiId: string) => post('/api/rfi/edit-rfi', { status: 2 }, { rfiId });
 

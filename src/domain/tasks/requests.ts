@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { changeLatest } from '@/services/changeLatest';
 import { mergeEdits } from '@/services/mergeEdits';
 import { get, post } from '@/services/operations';
@@ -130,19 +131,20 @@ export const saveDailyLog = (item: TaskRecord, text: string, progress: number, s
     saveId,
   );
 
+/** A firm's own services store a repeated note twice. The random id lets `notStored` warn of that after a lost answer. */
 export const addTaskNote = (taskId: string, text: string) =>
-  post('/api/timelines2/add-task-note', { text }, { taskId, ...userIdParam() });
+  post('/api/timelines2/add-task-note', { text }, { taskId, ...userIdParam() }, randomUUID());
 
 export const addTaskIssueNote = (query: { taskId: string; dependencyId: string }, text: string) =>
-  post('/api/timelines2/save-dependency-note', { text }, query);
+  post('/api/timelines2/save-dependency-note', { text }, query, randomUUID());
 
 export const addSubTaskNote = (query: { taskId: string; subTasksId: string }, text: string) =>
-  post('/api/timelines2/save-subtask-note', { text }, query);
+  post('/api/timelines2/save-subtask-note', { text }, query, randomUUID());
 
 export const addSubTaskIssueNote = (
   query: { taskId: string; subTasksId: string; subTaskDependenciesId: string },
   text: string,
-) => post('/api/timelines2/save-subtask-dependency-note', { text }, query);
+) => post('/api/timelines2/save-subtask-dependency-note', { text }, query, randomUUID());
 
 export const addSubTask = (taskId: string, subtask: NewSubTask, saveId: string) =>
   post('/api/timelines2/add-subtask', subtask, { taskId }, saveId);

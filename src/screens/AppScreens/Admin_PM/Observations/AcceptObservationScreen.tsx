@@ -66,6 +66,8 @@ export function AcceptObservationScreen() {
         setMayLackTask(false);
         return setDone(true);
       }
+      // The task may exist. Pending again, the observation would lead the user to create it a second time.
+      if (error.mayBeStored) return undefined;
       // The task could not be created: take the acceptance back, or nobody would work on the observation.
       const undone = await changeObservation(_id, { action: 0 });
       setMayLackTask(undone.error !== undefined && !undone.error.response);

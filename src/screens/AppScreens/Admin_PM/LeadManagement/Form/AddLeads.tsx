@@ -36,7 +36,7 @@ const MOST_DIGITS = 9;
 function tellNotSaved(error: RequestFailure) {
   const { responseType } = (error.response?.data ?? {}) as { responseType?: string };
   if (responseType) ErrorAlert('Email Already Registered');
-  else if (isAlreadyStored(error)) notStored('Error while saving a lead : ', error);
+  else if (isAlreadyStored(error) || error.mayBeStored) notStored('Error while saving a lead : ', error);
   else after(100, () => ErrorAlert(isChangedOrDeleted(error) ? LEAD_GONE : refusalOf(error) || 'Error !!! Try Later!'));
 }
 

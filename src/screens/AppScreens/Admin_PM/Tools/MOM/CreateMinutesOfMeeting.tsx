@@ -49,6 +49,7 @@ export function CreateMinutesOfMeeting(props: Props) {
   const later = useLater();
   const sheet = useSheet();
   const templateId = useSaveId();
+  const storedTemplate = useRef('');
   const typingIn = useRef<ComponentRef<typeof View>>(null);
   const editor = useRef<PointsControl>(null);
   const templates = useLoaded('templates', getMomTemplates, listOf<MomPointTemplate>);
@@ -63,12 +64,18 @@ export function CreateMinutesOfMeeting(props: Props) {
     setAsDraft(true);
     onSaveDraft();
   };
+  const storeTemplate = async () => {
+    // If only the minutes failed, a second try must not send the template again: a firm's own services would store it twice.
+    const sent = `${templateName} ${points}`;
+    if (storedTemplate.current === sent) return;
+    const { error } = await createMomTemplate(templateName, points, templateId);
+    if (!error) storedTemplate.current = sent;
+  };
   const submit = () => {
     if (isTemplate && templateName === '') return alertLater(300, 'Please enter template name !', 'error');
     setAsDraft(false);
     onSaveMom();
-    // A retry sends the same id: the services replace the template instead of storing a second one.
-    if (isTemplate && location && title && points) void createMomTemplate(templateName, points, templateId);
+    if (isTemplate && location && title && points) void storeTemplate();
   };
   const importPoints = ({ desc }: MomPointTemplate) => {
     const take = () => {

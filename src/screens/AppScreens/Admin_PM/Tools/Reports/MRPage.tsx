@@ -46,7 +46,7 @@ export function MRPage() {
     };
     const failure = await postTaskEdits(tasks, { saveNote, progressBegins: false });
     void fetchDPRTasks();
-    if (failure && !isDeleted(failure)) return SweetAlert('Server Error! please try later.', 'error');
+    if (failure && !isDeleted(failure)) return notStored('Error while updating the tasks of a report : ', failure, 'Server Error! please try later.');
     if (failure) SweetAlert('Somebody has deleted a task of this report', 'info');
     dispatch(clearUpdateTask());
     void fetchTasks(selectedTab);
