@@ -7,7 +7,9 @@ type Answers = { [Path in keyof Gets]?: Defaults<Answer<Gets[Path]>> } & { [Path
 /** Defaults for the fields that a service may leave out of its answer, by request path. */
 const answers: Answers = {
   '/get-profiles-by-userids': { data: [{ fullName: '' }] },
-  '/api/enterprise/get-company-settings': { data: [{ companyLocation: [], holidays: [], workTiming: [] }] },
+  '/api/enterprise/get-company-settings': {
+    data: [{ companyLocation: [{ locationName: '' }], holidays: [{ event: '', date: '', day: '' }], workTiming: [{ startTime: '', endTime: '' }] }],
+  },
   '/api/file-manager/get-files': [{ fileDetails: [{ fileName: '', fileType: '', feedBack: [] }] }],
   '/api/file/get-archive-folder-files': [{ fileName: '', fileLink: '' }],
   '/api/file/get-default-folders': [{ folderName: '-', projectId: { _id: '', name: '' } }],
@@ -16,24 +18,31 @@ const answers: Answers = {
   '/api/file/get-reviews': [{ approvers: [], fileIdsDetails: [] }],
   '/api/main-quotation/get-all-boq-projectId': [{ BOQName: '', approvers: [] }],
   '/api/main-quotation/get-boq-by-boqUid': [{ BOQName: '', approvers: [], categories: [] }],
-  '/api/mom2/get-mom': [{ title: '', points: '', shareWith: [] }],
-  '/api/mom2/get-specific-mom': { title: '', points: '', shareWith: [] },
+  '/api/mom2/get-mom': [{ title: '', points: '', shareWith: [], items: [{ boqItem: '' }] }],
+  '/api/mom2/get-specific-mom': { title: '', points: '', shareWith: [], items: [{ boqItem: '' }] },
+  '/api/my-companies': { data: [{ companyName: '' }] },
   '/api/newdashboard/admin-task-sidebar': { todayTasks: [{ projectName: { name: '' } }], upcomingTasks: [{ projectName: { name: '' } }] },
   '/api/newdashboard/get-admin-comments-app': [{ createdAt: '' }],
   '/api/notifications/get-notifications': [{ featureName: '' }],
   '/api/notifications/get-notifications-By-ProjectID': [{ featureName: '' }],
+  '/api/projects/get-all-projects-app': [{ name: '' }],
   '/api/timelines2/get-all-type-tasks-by-id': { checkList: [], dependencies: [], subTasks: [], fileLink: [], images: [] },
   '/api/timelines2/get-client-task-app': [{ timelineDetails: { d: { timelineName: '' } } }],
+  '/api/timelines2/get-observations': [{ images: [] }],
   '/api/timelines2/get-project-timeline-tasks': [{ tasks: [], timelineDetails: { timelineName: '', startDate: '', endDate: '' } }],
-  '/api/timelines2/get-projects-by-userId': [{ tasksArray: [] }],
+  '/api/timelines2/get-projects-by-userId': [{ projectName: '', tasksArray: [] }],
   '/api/timelines2/get-rfi-logs': [{ logText: '', userName: '', rfiAttachments: [] }],
   '/api/timelines2/get-task-logs': [{ logText: '', userName: '', fileLink: [] }],
   '/api/timelines2/get-timeline': { timlineTasks: [{ dependencies: [], subTasks: [] }] },
+  '/api/timelines2/get-timelines': [{ timelineName: '' }],
+  '/api/vendor/get-all-vendors': [{ name: '' }],
+  '/api/vendor/get-boq-po': [{ noOfItems: 0, poIssued: 0 }],
   '/api/vendorAssign/get-specific-po': { item: [{ itemsName: '', unit: '' }] },
   '/rooms/createRoom': { roomName: '', removedMembers: [] },
   '/rooms/getAllMessagesOfRoom': [{ text: '', fileLink: [], attachedMom: [], attachedQuotation: [] }],
   '/rooms/getRoomData': { roomName: '', memberDetails: [{ fullName: '' }], removedMembers: [] },
   '/rooms/get-room-by-projectId': [{ roomName: '', removedMembers: [] }],
+  '/user/get-invoices': { data: [{ invoiceNumber: '' }] },
   '/rooms/unread-message-count-by-userId-app': [{ latestMessage: {} }],
 };
 const paths = Object.keys(answers) as (keyof Answers)[];
@@ -41,8 +50,8 @@ const paths = Object.keys(answers) as (keyof Answers)[];
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /**
- * Removes the null fields of an answer, so that the app treats them as missing. Only `data` at the top of an answer stays
- * null: that means that there is no such record.
+ * Removes the null fields of an answer, so that the app treats them as missing, and the null entries of its lists, which stand
+ * for deleted records. Only `data` at the top of an answer stays null: that means that there is no such record.
  */
 export function dropNulls(answer: unknown, isWhole = true) {
   if (!isRecord(answer)) return;
@@ -50,12 +59,15 @@ export function dropNulls(answer: unknown, isWhole = true) {
     if (value !== null) dropNulls(value, false);
     else if (!Array.isArray(answer) && !(isWhole && field === 'data')) delete answer[field];
   }
+  if (Array.isArray(answer)) for (let at = answer.length - 1; at >= 0; at--) if (answer[at] === null) answer.splice(at, 1);
 }
 
 function filled(found: unknown, least: unknown, isNested = false): unknown {
+  if (typeof least === 'string' && typeof found === 'number') return String(found);
   if (!isRecord(least)) return found ?? least;
   if (Array.isArray(least)) {
-    const rows = found ?? [];
+    // Older records have a text where newer ones have a list.
+    const rows = isNested && !Array.isArray(found) ? [] : (found ?? []);
     return Array.isArray(rows) && least.length > 0 ? rows.map((row) => filled(row, least[0], true)) : rows;
   }
   const record = found ?? {};

@@ -73,8 +73,11 @@ export function phoneDigits(text: string, most = 10, callingCode?: string): stri
   return hasPrefix ? digits.slice(-most) : digits.slice(0, most);
 }
 
-/** Returns a stored phone number as its field shows it. One that isn't a number stays as it is. */
-export const storedPhone = (stored = '') => phoneDigits(stored) ?? stored;
+/**
+ * Returns a stored phone number as its field shows it. One that isn't a number stays as it is. A firm's own services may store
+ * the digits as a number.
+ */
+export const storedPhone = (stored: string | number = '') => phoneDigits(String(stored)) ?? String(stored);
 
 /** Groups the whole part by thousands: 1,200,000.5 */
 export function currencyFormat(amount: number | string | null | undefined): string | undefined {

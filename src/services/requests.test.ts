@@ -42,7 +42,7 @@ test('only a firm’s own services may store a save twice, and only if the phone
 
 test('null counts as a missing field, except where it says that there is no such record', async () => {
   answer.mockImplementation(async () => Response.json([{ _id: 'a', images: null, project: { name: null }, rows: [null, 'null'] }]));
-  expect((await getReq(ADDRESS)).data).toStrictEqual([{ _id: 'a', project: {}, rows: [null, 'null'] }]);
+  expect((await getReq(ADDRESS)).data).toStrictEqual([{ _id: 'a', project: {}, rows: ['null'] }]);
   answer.mockImplementation(async () => Response.json({ data: null, total: null }));
   expect((await getReq(ADDRESS)).data).toStrictEqual({ data: null });
 });

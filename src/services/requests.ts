@@ -73,9 +73,9 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     const data = parse(text);
     if (answer.ok) {
       if (isPage(text)) throw new Error(`${method} ${pathOf(address)} answered a page`);
-      const complete = withDefaults(pathOf(address), data);
       // Search only answers that contain a null: answers of the services in `backend/` are large, and hardly ever contain one.
-      if (text.includes('null')) dropNulls(complete);
+      if (text.includes('null')) dropNulls(data);
+      const complete = withDefaults(pathOf(address), data);
       return { data: complete as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);

@@ -15,7 +15,7 @@ import { addressOf, get, getShared } from './operations';
 import { getReq, logFailure, readAnswer, type RequestResult } from './requests';
 import { signedInUserId, userIdParam } from './signedInUser';
 
-const orEmpty = <Entry>(body: Entry[] | null | undefined) => body ?? [];
+const orEmpty = <Entry>(body: Entry[] | null | undefined) => listOf(body ?? []);
 const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(body ?? []);
 
 type PendingAnswer<Body> = Promise<RequestResult<Body>>;

@@ -1,6 +1,6 @@
-/** Whether a name contains the text as the user typed it. A missing name never matches. */
+/** Whether a name contains the text as the user typed it. An empty text matches everything, also a missing name. */
 export const containsText = (name: string | undefined, text: string) =>
-  name !== undefined && name.toLowerCase().includes(text.toLowerCase());
+  text === '' || (name !== undefined && name.toLowerCase().includes(text.toLowerCase()));
 
 /** Like `containsText`, but ignores spaces around the text. An empty text matches everything. */
 export const containsTrimmedText = (name: string | undefined, text: string) =>

@@ -11,6 +11,7 @@ import { Screen } from '@/components/Screen';
 import { scaledLines } from '@/components/textScale';
 import type { ChatAttachment } from '@/domain/chat/types';
 import { fileIconOf } from '@/domain/files/kinds';
+import { nameInLink } from '@/domain/files/pictures';
 import { getMom } from '@/domain/minutes/requests';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -76,17 +77,18 @@ const useDownload = ({ link, name }: ChatAttachment) =>
 /** A sent file that isn't a picture. */
 export function SentFileCard({ file }: { file: ChatAttachment }) {
   const [isOpen, setOpen] = useState(false);
-  const [download, loading] = useDownload(file);
+  const name = file.name || nameInLink(file.link);
+  const [download, loading] = useDownload({ ...file, name });
   return (
     <View style={[styles.row, styles.file]}>
-      <Pressable accessibilityRole="button" accessibilityLabel={`Open ${file.name}`} style={styles.opener} onPress={() => setOpen(true)}>
+      <Pressable accessibilityRole="button" accessibilityLabel={`Open ${name}`} style={styles.opener} onPress={() => setOpen(true)}>
         <Icon name={fileIconOf(file.link)} color={colors.primary} />
         <Text numberOfLines={scaledLines(1)} style={styles.name}>
-          {file.name}
+          {name}
         </Text>
       </Pressable>
-      <IconButton icon="download" label={`Download ${file.name}`} busy={loading} onPress={() => void download()} />
-      <FileViewer link={isOpen ? file.link : undefined} name={file.name} onClose={() => setOpen(false)} />
+      <IconButton icon="download" label={`Download ${name}`} busy={loading} onPress={() => void download()} />
+      <FileViewer link={isOpen ? file.link : undefined} name={name} onClose={() => setOpen(false)} />
     </View>
   );
 }

@@ -155,7 +155,7 @@ function Quotations(props: HostProps & { control: SheetControl }) {
       empty={<EmptyState icon="file-document-edit-outline" title="No quotations" />}
       drawRow={({ BOQName, createdTime, versionName, total }) => (
         <>
-          <Texts name={BOQName} detail={`${formatDate(createdTime, 'D MMM YY')}  •  ${versionName}`} />
+          <Texts name={BOQName} detail={[formatDate(createdTime, 'D MMM YY'), versionName].filter(Boolean).join('  •  ')} />
           <Text style={type.label}>{`${currencySymbol} ${currencyFormat(total) ?? ''}`}</Text>
         </>
       )}

@@ -10,7 +10,7 @@ type Props = { item: Pick<QuotationItem, 'itemName' | 'itemdesc' | 'image'>; /**
 export const ItemHead = ({ item: { itemName, itemdesc, image }, onPicture }: Props) => (
   <View style={styles.head}>
     {image && onPicture ? (
-      <Pressable accessibilityRole="button" accessibilityLabel={`Picture of ${itemName}`} onPress={() => onPicture(image)}>
+      <Pressable accessibilityRole="button" accessibilityLabel={`Picture of ${itemName ?? 'the item'}`} onPress={() => onPicture(image)}>
         <Picture uri={image} style={styles.picture} />
       </Pressable>
     ) : (

@@ -46,7 +46,7 @@ export function CompanyHolidaysScreen() {
             <View style={styles.card}>
               <View style={styles.facts}>
                 <Fact numberOfLines={2} label="Name" text={event} />
-                <Fact share={1.4} numberOfLines={1} label="Date & Day" text={`${date} . ${day}`} />
+                <Fact share={1.4} numberOfLines={1} label="Date & Day" text={[date, day].filter(Boolean).join(' . ')} />
               </View>
               {mayEdit && (
                 <FloatingList

@@ -124,7 +124,7 @@ export function NotInterestedFields({ call, setCall, name, label }: NotIntereste
         </View>
       )}
       <Checkbox
-        label={`Send a Follow up mail to ${name} for their time!`}
+        label={`Send a Follow up mail to ${name ?? 'them'} for their time!`}
         checked={sendMail}
         onPress={() => setCall({ ...call, sendMail: !sendMail })}
       />

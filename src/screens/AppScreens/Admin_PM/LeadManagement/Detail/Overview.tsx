@@ -67,7 +67,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
       <Loader2 loading={closing} />
       <FormScroll style={styles.page}>
         <View style={styles.line}>
-          <Button kind="outlined" icon="phone-outline" label={phoneNumber || 'No number'} disabled={!phoneNumber} onPress={() => phoneOpen(data)} />
+          <Button kind="outlined" icon="phone-outline" label={phoneNumber ? String(phoneNumber) : 'No number'} disabled={!phoneNumber} onPress={() => phoneOpen(data)} />
           <View style={styles.assignee}>
             <Text style={type.small}>Assign To:</Text>
             <Text numberOfLines={scaledLines(1)} style={type.label}>

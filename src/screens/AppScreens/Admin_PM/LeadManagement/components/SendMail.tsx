@@ -77,7 +77,7 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
   return (
     <>
       <FormScroll style={styles.fill}>
-        <Text accessibilityRole="header" style={type.heading}>{`Send a ${kind.name} mail to ${sendTo.name}`}</Text>
+        <Text accessibilityRole="header" style={type.heading}>{`Send a ${kind.name} mail to ${sendTo.name ?? 'the lead'}`}</Text>
         <View style={styles.chips}>
           <Chips
             inset={space.l}

@@ -50,8 +50,8 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
       </Text>
       {part.length === 0 ? (
         <View style={styles.row}>
-          <Text style={styles.cell}>{`UOM: ${unit}`}</Text>
-          <Text style={styles.cell}>{`QTY: ${quantity}`}</Text>
+          <Text style={styles.cell}>{`UOM: ${unit ?? '-'}`}</Text>
+          <Text style={styles.cell}>{`QTY: ${quantity ?? '-'}`}</Text>
         </View>
       ) : (
         <>
@@ -71,7 +71,7 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
                 </FittedText>
               </View>
               <View style={[styles.cell, styles.narrow]}>
-                <FittedText style={type.body}>{String(material.quantity)}</FittedText>
+                <FittedText style={type.body}>{String(material.quantity ?? '-')}</FittedText>
               </View>
             </View>
           ))}

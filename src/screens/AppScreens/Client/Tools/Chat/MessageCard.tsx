@@ -8,6 +8,7 @@ import { UnseenText } from '@/components/UnseenText';
 import { repliedId } from '@/domain/chat/rules';
 import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
 import { fileIconOf } from '@/domain/files/kinds';
+import { nameInLink } from '@/domain/files/pictures';
 import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
@@ -94,7 +95,7 @@ type Hold = Pick<Props, 'onLongPress'>;
 function Files({ files, onLongPress }: Hold & { files: ChatAttachment[] }) {
   const [isOpen, setOpen] = useState(false);
   const { width, height } = useWindowDimensions();
-  const [{ link, name }] = files;
+  const [{ link, name = nameInLink(link) }] = files;
   const presses = { onPress: () => setOpen(true), onLongPress };
   return (
     <>

@@ -25,7 +25,7 @@ export function SingleChannel() {
   const { _id: roomId, roomName, members } = channelDetails;
   const userId = useSignedInUserId();
   // Why the client can't write any more. This may change while the channel is open.
-  const [closed, setClosed] = useState(members.some(({ _id }) => _id === userId) ? undefined : REMOVED);
+  const [closed, setClosed] = useState(members?.every(({ _id }) => _id !== userId) ? REMOVED : undefined);
   useChatEvent(socket, 'removeMemberSuccessful', (told) => {
     if (told.roomId === roomId && told.removedMemberId === userId) setClosed(REMOVED);
   });

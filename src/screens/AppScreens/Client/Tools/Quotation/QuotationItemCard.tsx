@@ -36,7 +36,7 @@ type Props = {
 /** An item of a quotation, which the client can approve or comment on. */
 export function QuotationItemCard({ data: item, quoData2: quotation, ...props }: Props) {
   const { catergoryDetails, categoryId, symbol, getTotalNumberOfApprovedItems, onChanged } = props;
-  const { _uid, itemName, unit, quantity, price } = item;
+  const { _uid, itemName = 'the item', unit, quantity, price } = item;
   const [talks, setTalks] = useState(false);
   const [picture, setPicture] = useState<string>();
   const info = useSheet();

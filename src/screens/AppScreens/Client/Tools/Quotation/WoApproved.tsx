@@ -1,5 +1,6 @@
 import { PaperCard } from '@/components/quotations/PaperCard';
 import { useClientCurrency } from '@/domain/company/useCompanyDetails';
+import { asStored } from '@/domain/quotations/amounts';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
@@ -25,7 +26,7 @@ function WoCard({ singleWoData: order, symbol }: { singleWoData: WorkOrderRecord
       name={order.workOrderNo}
       date={`Approval Date: ${convertDateToDayMonthYear(order.createdAt)}`}
       facts={[
-        ['WO Value', `${symbol} ${order.workOrderValue}`.trimStart()],
+        ['WO Value', `${symbol} ${asStored(order.workOrderValue)}`.trimStart()],
         ['Payment Given', '-'],
         ['Balance', '-'],
       ]}
