@@ -1,4 +1,4 @@
-// Adds functions that some browsers lack: those of iPhones from iOS 15.4 on, and all of them on pages without https.
+// Adds functions that the browsers of older iPhones lack, or all browsers on pages without https. The app runs from iOS 15.4 on.
 
 // Browsers offer this one only to pages on https or localhost. Without it the app doesn't start at an address in an office
 // network, such as http://192.168.1.20:4000.
