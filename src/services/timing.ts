@@ -14,7 +14,7 @@ export function after(ms: number, run: () => void): () => void {
 
 // Disappearing texts and polling keep a minimum delay even in fast tests. Otherwise tests and screenshots would miss a
 // text, and the app would do little but poll.
-const GLANCE = 400;
+const GLANCE = 800;
 const unhurried = (ms: number) => Math.max(ms * pace, Math.min(ms, GLANCE));
 
 /** Runs a callback after the time for which a text stays on the screen. */
