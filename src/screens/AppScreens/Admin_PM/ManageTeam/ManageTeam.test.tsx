@@ -4,7 +4,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
 import { announced } from '@/platform/announce.fake';
 import { getState } from '@/store';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
 const back = () => press('Go back');
@@ -47,9 +47,12 @@ test('a role is made on the way to a new member, who gets it; lost answers add n
   loseNext('/api/enterprise/add-role');
   await press('Add Role');
   await settle();
+  const answerRoles = holdNext('/api/enterprise/get-roles');
   await press('Add Role');
-  await settle();
   expect(await screen.findByRole('button', { name: 'Role Buyer' })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: 'Add Member' })).toBeBusy();
+  answerRoles();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Add Member' })).not.toBeBusy());
 
   await press('Add Member');
   expect(await screen.findByText('This e-mail address is in use')).toBeOnTheScreen();

@@ -87,6 +87,8 @@ export function MemberDetails() {
   const designation = picked.designation ?? findNamed(designations.data, (one) => one.designationName, given.designation);
   const manager = picked.manager ?? findNamed(users.data, (one) => one.fullName, given.reportTo);
   const role = findNamed([...(standard ?? []), ...(known?.own ?? [])], (one) => one.roleName, roleName);
+  // A role that the user has just made isn't known until the list has loaded again.
+  const awaitedRole = !role && roles.loading ? roleName : '';
   const setName = (field: 'firstName' | 'lastName') => (text: string) => {
     if (!/\d/.test(text)) set({ [field]: text });
   };
@@ -188,8 +190,8 @@ export function MemberDetails() {
           <FieldButton
             label="Role"
             icon="chevron-down"
-            shown={role?.roleName ?? ''}
-            missing={!role}
+            shown={role?.roleName ?? awaitedRole ?? ''}
+            missing={!role && !awaitedRole}
             onPress={() => {
               void reload();
               roleSheet.open();
@@ -198,7 +200,7 @@ export function MemberDetails() {
         )}
         {role && <RightsSections map={role.features ?? {}} />}
       </FormScroll>
-      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} disabled={saved} onPress={() => void save()} />}
+      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} disabled={saved} busy={Boolean(awaitedRole)} onPress={() => void save()} />}
       <RoleSheet
         control={roleSheet}
         roles={{ ...roles, data: known }}
