@@ -8,6 +8,7 @@ const focused = (page: Page, name: string | RegExp) =>
 
 /** Moves the focus to a button or tab, as people without a mouse do, and presses it. */
 async function pressByKey(page: Page, name: string | RegExp, key = 'Enter') {
+  await page.getByRole('button', { name }).or(page.getByRole('tab', { name })).first().waitFor();
   for (let tries = 0; (await focused(page, name).count()) === 0; tries++) {
     if (tries === 60) throw new Error(`The Tab key doesn't lead to ${name}`);
     await page.keyboard.press('Tab');

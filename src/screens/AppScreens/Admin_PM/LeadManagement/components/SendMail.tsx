@@ -58,6 +58,7 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
   const template = templates.data?.find(({ _id }) => _id === typed.templateId) ?? templates.data?.[0];
   const subject = typed.subject ?? template?.subject ?? '';
   const emailBody = typed.emailBody ?? template?.text ?? '';
+  const isIncomplete = subject.trim() === '' || emailBody.trim() === '';
 
   const [sendMail, sending] = useAction(async () => {
     if (subject.trim() === '') return ErrorAlert('Subject for mail is Required!');
@@ -116,7 +117,7 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
       </FormScroll>
       <View style={styles.foot}>
         <Button kind="outlined" label="Cancel" style={styles.fill} onPress={() => bottomSheetSendMail.close()} />
-        <Button label="Submit" style={styles.fill} busy={sending || isSent} onPress={() => void sendMail()} />
+        <Button label="Submit" style={styles.fill} busy={sending || isSent || (isIncomplete && templates.loading)} onPress={() => void sendMail()} />
       </View>
       <Dialog visible={showsSuccess} style={styles.notice}>
         <CheckPicture />

@@ -147,7 +147,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
             </>
           )}
         </FormScroll>
-        <FormFoot label="Submit" busy={sending} onPress={() => void send()} />
+        <FormFoot label="Submit" busy={sending || (share.isForClient && client.loading)} onPress={() => void send()} />
       </View>
     </FullPage>
   );
