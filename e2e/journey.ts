@@ -50,8 +50,9 @@ export function press(page: Page, name: string | RegExp) {
 export const type = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).and(page.locator('input, textarea')).filter({ visible: true }).fill(text);
 
+/** Waits for a text. What was only typed so far doesn't count. */
 export const see = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
+  page.getByText(text, { exact: true }).and(page.locator(':not(textarea)')).filter({ visible: true }).first().waitFor();
 
 /** Swipes with one finger from right to left, to the next tab. */
 export async function swipe(page: Page) {

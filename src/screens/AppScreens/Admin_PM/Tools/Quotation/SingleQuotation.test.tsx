@@ -46,6 +46,8 @@ test('prices that were being typed when the system ended the app stand there aga
 
 test('a price is corrected and sent to two approvers, and stays typed until it is stored', async () => {
   const projectId = await open(people.manager);
+  // On a poor connection, the latest prices arrive only while the corrected ones are being sent.
+  const answerPrices = holdNext('/api/main-quotation/get-boq-by-boqUid');
   await press('Edit quotation');
   await type('Price of Sofa, three seats', '80,000.5');
   await press('Go back');
@@ -62,7 +64,11 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   await settle();
   expect((await current(projectId))?.isDraft).toBe(true);
   const answer = holdNext('/api/main-quotation/get-boq-by-boqUid');
+  const store = holdNext(EDIT);
   await press('Submit');
+  answerPrices();
+  await settle();
+  store();
   await waitFor(() => expect(screen.queryByText('Approval Request')).toBeNull());
   expect(await screen.findByText('₹80,000.5')).toBeOnTheScreen();
 

@@ -113,7 +113,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
         current: stored,
         loaded: stored,
         known: stored,
-        ...(before.shown === sent && { shown: stored, editing: false }),
+        ...(!isEdited(before.shown, sent) && { shown: stored, editing: false }),
       }));
       await reload(stored);
     },
