@@ -46,6 +46,8 @@ journey('an issue on a subtask and a question to the designer come back answered
   await press(designer, 'Update');
   await see(designer, 'Completed');
 
+  // The list doesn't grow while it is open, so wait for the banner.
+  await see(site, /answered “Study beam”/);
   await press(site, /^Notifications/);
   await see(site, 'Kabir Sethi resolved “Slab is still wet”');
   await press(site, /Kabir Sethi answered “Study beam”/);
