@@ -4,7 +4,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 async function openMinutes(params: object = {}) {
   const me = await signInAs(people.manager);
@@ -66,6 +66,18 @@ test('minutes that were begun without a connection go to the client all the same
   await settle();
   await act(async () => setConnection(true));
   expect(await screen.findByText('Rohan Iyer')).toBeOnTheScreen();
+});
+
+test('minutes that are sent before the app knows the client go to the client all the same', async () => {
+  const answer = holdNext('/api/projects/getProjects');
+  const { projectId } = await openMinutes();
+  await type('Title', 'In a hurry');
+  await type('Location', 'Site');
+  await write('Call the mason');
+  await press('Submit');
+  await isGone();
+  answer();
+  expect(await titled(projectId, 'In a hurry')).toMatchObject([{ shareWith: [people.client] }]);
 });
 
 test('what was written can be kept as a draft on the way out, and stays one until it is published', async () => {
