@@ -195,8 +195,14 @@ test("a firm's own radius decides who is away", async () => {
   await editWorkTiming(() => ({ attendanceRadius: '3000' }));
   // Two kilometres north of the studio.
   device.position = { ...studio, latitude: studio.latitude + 0.018 };
+  const SETTINGS = '/api/enterprise/get-company-settings';
+  const answers = [holdNext(SETTINGS), holdNext(SETTINGS)];
   const stored = await openCard('sana@alderfinch.example');
   await press('Clock In');
+  await settle();
+  // No place can be chosen before the app knows the radius.
+  expect(screen.queryByText('All Locations')).toBeNull();
+  answers.forEach((answer) => answer());
   await screen.findByText('Your position is known');
   await press(/^Studio/);
   expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
@@ -221,4 +227,15 @@ test('a clock-in whose answer was lost is not sent again, and the card shows it'
   expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
   expect(sent()).toBe(before);
   expect(await stored()).toHaveLength(1);
+});
+
+test('somebody who has clocked in is not offered to do so again while the app still loads', async () => {
+  await signInAs('farhan@alderfinch.example');
+  const answer = holdNext('/api/get-existing-attendance');
+  await openApp();
+  await screen.findByText('See All Records');
+  await settle();
+  expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
+  answer();
+  expect(await screen.findByRole('button', { name: 'Clock Out' })).toBeEnabled();
 });

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
@@ -35,7 +35,13 @@ export function Attendance() {
   const punched = useRef<Day>(undefined);
   const { day, today, latest, settings, projects } = useAttendanceDay(userId);
   const state = stateOf(day, useNow(localDay));
-  const unknown = !day && today.data === undefined && today.failed;
+  // Until today's record is there, "Clock In" would mislead somebody who has clocked in already.
+  const missing = !day && today.data === undefined;
+  const unknown = missing && today.failed;
+  const awaited = missing && !unknown;
+  // The list of places opens whole: a row that came later would push the others away under the user's finger. And the firm's
+  // own radius decides who is away.
+  const hasPlaces = [settings, latest].every(({ data, failed }) => data !== undefined || failed);
   const { label, color, icon, ink } = looks[unknown ? 'unknown' : state];
   const lastClockIn = latestOf(latest.data?.punch_in, day?.punch_in);
 
@@ -78,8 +84,10 @@ export function Attendance() {
               <Text numberOfLines={1} style={styles.soft}>
                 {user?.fullName?.split(' ')[0]}
               </Text>
-              <Text style={unknown ? type.body : type.title}>{unknown ? 'Attendance could not be loaded' : 'Not Clocked In'}</Text>
-              {!unknown && state === 'not in' && lastClockIn && (
+              <Text style={missing ? type.body : type.title}>
+                {unknown ? 'Attendance could not be loaded' : awaited ? 'Loading …' : 'Not Clocked In'}
+              </Text>
+              {!missing && state === 'not in' && lastClockIn && (
                 <Text style={styles.soft}>{`Since ${dayjs(lastClockIn).format('DD MMM, YY')}`}</Text>
               )}
             </>
@@ -87,11 +95,16 @@ export function Attendance() {
         </View>
         <Pressable
           accessibilityRole="button"
-          disabled={state === 'out'}
+          aria-busy={awaited}
+          disabled={awaited || state === 'out'}
           onPress={() => void (unknown ? today.reload() : pressClock())}
           style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}
         >
-          <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>
+          {awaited ? (
+            <ActivityIndicator color={colors.white} accessibilityLabel="Loading" />
+          ) : (
+            <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>
+          )}
         </Pressable>
       </View>
       <View style={styles.row}>
@@ -111,7 +124,7 @@ export function Attendance() {
         control={sheet}
         userId={userId}
         day={state === 'in' ? day : undefined}
-        projects={projects}
+        projects={hasPlaces ? projects : { ...projects, data: undefined }}
         locations={settings.data?.companyLocation ?? []}
         radius={radiusOf(settings.data)}
         recentProjectId={latest.data?.projectId}
@@ -146,7 +159,7 @@ const styles = StyleSheet.create({
   face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68, ...wrapIfLargeText() },
   texts: { flex: 1, minWidth: isLargeText() ? '70%' : 0 },
   soft: { ...type.body, color: colors.textSoft },
-  button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: space.m, borderRadius: radius.field },
+  button: { minWidth: 96, minHeight: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m, borderRadius: radius.field },
   pressed: { opacity: 0.8 },
   label: { ...type.heading, fontFamily: fonts.bold, color: colors.white },
   disabled: { color: colors.textFaint },
