@@ -146,6 +146,34 @@ test('a profile is edited in place and keeps what was not changed', async () => 
   });
 });
 
+test('a member can be saved, and a role be chosen, once the lists behind them are there', async () => {
+  const answers = ['get-designations', 'get-roles'].map((list) => holdNext(`/api/enterprise/${list}`));
+  answers.push(holdNext('/user/getAllUsers'));
+  await openStaffRoute('Manage_Team');
+  await press('Options of Imran Ansari');
+  await press('Edit Member');
+  await type('Last Name', 'Khan');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Save Changes' })).toBeBusy());
+  const [answerDesignations, answerRoles, answerUsers] = answers;
+  answerRoles();
+  await settle();
+  answerDesignations();
+  await settle();
+  expect(screen.getByRole('button', { name: 'Save Changes' })).toBeBusy();
+  answerUsers();
+  await press('Save Changes');
+  expect(await screen.findByRole('button', { name: /^Imran Khan/ })).toBeOnTheScreen();
+
+  const answerAgain = [holdNext('/api/enterprise/get-roles'), holdNext('/api/enterprise/get-roles')];
+  await press('Add New');
+  await press('Add New User');
+  await press(/^Role/);
+  await screen.findByText('+ Add New Role');
+  expect(screen.queryByText('No Roles To Show')).toBeNull();
+  answerAgain.forEach((answer) => answer());
+  await press(/^Admin/);
+});
+
 test('what another administrator changes meanwhile stays: of a role, of a member, and of what the member may do', async () => {
   const { accessToken: token } = await openStaffRoute('Manage_Team');
   const roles = async (): Promise<RoleRecord[]> => (await ask('/api/enterprise/get-roles', { token })).body.data;

@@ -89,6 +89,9 @@ export function MemberDetails() {
   const role = findNamed([...(standard ?? []), ...(known?.own ?? [])], (one) => one.roleName, roleName);
   // A role that the user has just made isn't known until the list has loaded again.
   const awaitedRole = !role && roles.loading ? roleName : '';
+  // A stored designation and manager are found by their names, once the lists with their ids are there.
+  const awaited =
+    awaitedRole || (!designation && designations.loading && given.designation) || (!manager && users.loading && given.reportTo);
   const setName = (field: 'firstName' | 'lastName') => (text: string) => {
     if (!/\d/.test(text)) set({ [field]: text });
   };
@@ -200,7 +203,7 @@ export function MemberDetails() {
         )}
         {role && <RightsSections map={role.features ?? {}} />}
       </FormScroll>
-      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} disabled={saved} busy={Boolean(awaitedRole)} onPress={() => void save()} />}
+      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} disabled={saved} busy={Boolean(awaited)} onPress={() => void save()} />}
       <RoleSheet
         control={roleSheet}
         roles={{ ...roles, data: known }}

@@ -45,7 +45,7 @@ function RoleList({ roles, onPick, onAdd }: Omit<Props, 'control'>) {
       </View>
       <LoadedList
         list={{ ...roles, data: roles.data && shown }}
-        rows={shown.filter(({ roleName }) => roleName !== 'Super Admin' && containsText(roleName, typed))}
+        rows={roles.data && shown.filter(({ roleName }) => roleName !== 'Super Admin' && containsText(roleName, typed))}
         empty={<Text style={styles.empty}>No Roles To Show</Text>}
         drawRow={(role) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => onPick(role)}>
