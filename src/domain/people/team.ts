@@ -18,6 +18,10 @@ export const membersIn = ({ data }: Members) => (Array.isArray(data) ? (data as 
 /** Like `membersIn`, but without members who have no name. */
 export const namedMembersIn = (body: Members) => membersIn(body)?.filter(({ fullName }) => fullName);
 
+/** Returns the members of a loaded list. Loads them if the user was quicker than the list. */
+export const allMembers = async (loaded: TeamMemberRecord[] | undefined) =>
+  loaded ?? readAnswer(await getMembers(1), namedMembersIn).data ?? [];
+
 export const editMember = (userId: string, isDeactivated: boolean, isDeleted = false) =>
   post('/api/enterprise/edit-member', { userId, isDeactivated, isDeleted });
 

@@ -212,8 +212,12 @@ test('what another administrator changes meanwhile stays: of a role, of a member
 
 test('a changed role asks before it is lost; an own one is deleted, and its members are told', async () => {
   await openStaffRoute('Manage_Team');
+  await settle();
+  // The list of members doesn't arrive before the user is done.
+  for (const _ of ['roles', 'role', 'roles again']) holdNext('/user/get-all-members?type=1');
   await tab('Roles');
   await screen.findByRole('button', { name: 'Options of Site Surveyor' });
+  expect(screen.queryByText('0 Members')).toBeNull();
   // The card looks up the name of the role's creator, which the sheet then shows.
   await settle();
   await press('Options of Site Surveyor');

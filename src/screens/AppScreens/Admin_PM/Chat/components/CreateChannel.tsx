@@ -102,7 +102,7 @@ function Form({ control, project, onCreated, draft, setDraft }: FormProps) {
           </View>
         </Needed>
       </FormScroll>
-      <FormFoot label="Create" form={form} disabled={!isComplete} busy={creating} onPress={() => void create()}>
+      <FormFoot label="Create" form={form} disabled={!isComplete} busy={creating || team.loading} onPress={() => void create()}>
         <Button kind="text" label="Cancel" onPress={() => control.close()} />
       </FormFoot>
     </>

@@ -19,12 +19,12 @@ export function Designations() {
       {...search}
       nameOf={({ designationName }) => designationName}
       none="No Designations Found"
-      drawRow={(data) => <DesignationCard data={data} count={allDesignationWithNumberOfUsers.get(data.designationName) ?? 0} />}
+      drawRow={(data) => <DesignationCard data={data} count={members.data && (allDesignationWithNumberOfUsers.get(data.designationName) ?? 0)} />}
     />
   );
 }
 
-const DesignationCard = ({ data, count }: { data: DesignationRecord; count: number }) => (
+const DesignationCard = ({ data, count = '-' }: { data: DesignationRecord; count?: number | '-' }) => (
   <Card title={data.designationName}>
     <Facts>
       <Fact numberOfLines={1} label="Users" text={`${count} Member`} />

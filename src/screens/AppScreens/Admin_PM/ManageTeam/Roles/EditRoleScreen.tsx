@@ -11,7 +11,7 @@ import { TextField } from '@/components/fields/TextField';
 import { Screen } from '@/components/Screen';
 import { notifyRoleAdded, notifyRoleEdited } from '@/domain/people/notices';
 import { applySwitchChange } from '@/domain/people/rights';
-import { addRole, editRole, getMembers, namedMembersIn } from '@/domain/people/team';
+import { addRole, allMembers, editRole, getMembers, namedMembersIn } from '@/domain/people/team';
 import type { RoleRecord } from '@/domain/people/types';
 import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -45,12 +45,13 @@ export function EditRoleScreen() {
       return;
     }
     const fields = { roleName, features, isAddedInAllProjects, description };
+    const team = addNewRole ? [] : await allMembers(members.data);
     const { error } = await (addNewRole ? addRole(fields, saveId) : editRole(given as RoleRecord, fields));
     if (error) return notStoredWithReason('Error while saving a role : ', error);
     setSaved(true);
     if (addNewRole && cameFrom === 'MemberDetails') setNewlyCreatedRoleNameWhileAddingMember(roleName);
     moveOn(() => navigation.goBack());
-    void (addNewRole ? notifyRoleAdded({ roleName }) : notifyRoleEdited({ roleName: given.roleName }, members.data ?? []));
+    void (addNewRole ? notifyRoleAdded({ roleName }) : notifyRoleEdited({ roleName: given.roleName }, team));
   });
 
   const leave = useLeaving(role !== given && !saved, { sending: saving });

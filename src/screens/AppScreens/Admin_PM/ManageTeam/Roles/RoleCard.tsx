@@ -8,7 +8,8 @@ import { TransferOwnership } from './TransferOwnership';
 
 type Props = {
   data: RoleRecord;
-  count: number;
+  /** The number of members with this role, once it is known. */
+  count?: number;
   /** Opens the role's menu, and gets the name of the role's creator. If missing, the card has no menu. */
   onMenu?: (fullName: string) => void;
 };
@@ -26,7 +27,7 @@ export function RoleCard({ data, count, onMenu }: Props) {
       onMenu={onMenu && !isOwners ? () => onMenu(fullName) : undefined}
     >
       <Facts>
-        <Fact numberOfLines={1} label="Users" text={`${count} Members`} />
+        <Fact numberOfLines={1} label="Users" text={`${count ?? '-'} Members`} />
         <Fact numberOfLines={1} label="Created on" text={isStandard ? '-' : formatDate(createdAt, 'D MMM YYYY')} />
         <Fact numberOfLines={1} label="Created by" text={isStandard ? '-' : fullName} />
       </Facts>

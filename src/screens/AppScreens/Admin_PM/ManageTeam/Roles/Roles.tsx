@@ -7,7 +7,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Dialog } from '@/components/overlay/Dialog';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { notifyRoleDeleted } from '@/domain/people/notices';
-import { deleteRole, getMembers, getRoles, namedMembersIn } from '@/domain/people/team';
+import { allMembers, deleteRole, getMembers, getRoles, namedMembersIn } from '@/domain/people/team';
 import type { RoleRecord } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -41,6 +41,7 @@ export function Roles() {
 
   const [remove, removing] = useAction(async () => {
     if (!role) return;
+    const team = await allMembers(members.data);
     const { error } = await deleteRole(role._id);
     setAsks(false);
     menu.close();
@@ -50,7 +51,7 @@ export function Roles() {
       setRemoved(role.roleName);
       removedSheet.open();
     });
-    void notifyRoleDeleted(role, members.data ?? []);
+    void notifyRoleDeleted(role, team);
   });
 
   return (
@@ -62,7 +63,7 @@ export function Roles() {
         drawRow={(data) => (
           <RoleCard
             data={data}
-            count={allRolesWithNumberOfUsers.get(data.roleName) ?? 0}
+            count={members.data && (allRolesWithNumberOfUsers.get(data.roleName) ?? 0)}
             onMenu={
               mayEdit
                 ? (fullName) => {
