@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -13,8 +13,10 @@ import type { ChatAttachment } from '@/domain/chat/types';
 import { fileIconOf } from '@/domain/files/kinds';
 import { nameInLink } from '@/domain/files/pictures';
 import { getMom } from '@/domain/minutes/requests';
+import type { MomRecord } from '@/domain/minutes/types';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { downloadFile } from '@/platform/download';
 import { useAction, useLookup } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -25,19 +27,21 @@ type RowProps = {
   name: string;
   /** What kind of record this is, such as "Quotation". Shown until the record's name is loaded. */
   kind?: string;
+  /** The user has pressed the row, and its record opens as soon as it has loaded. */
+  opening?: boolean;
   onPress: () => void;
   onLongPress?: () => void;
 };
 
 /** A record or file that was sent with a message, as a row with its name. */
-export const SharedRow = ({ icon, name, kind, ...presses }: RowProps) => (
+export const SharedRow = ({ icon, name, kind, opening = false, ...presses }: RowProps) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={name || kind}
     style={({ pressed }) => [styles.row, pressed && { backgroundColor: accent().soft }]}
     {...presses}
   >
-    <Icon name={icon} color={accent().ink} />
+    {opening ? <ActivityIndicator size={24} color={accent().ink} accessibilityLabel="Opening" /> : <Icon name={icon} color={accent().ink} />}
     <Text numberOfLines={2} style={styles.name}>
       {name || kind}
     </Text>
@@ -47,16 +51,26 @@ export const SharedRow = ({ icon, name, kind, ...presses }: RowProps) => (
 const findMom = async (id: string) => (await getMom(id)).data;
 const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
 
-/** Return the latest version of shared minutes or a shared quotation; undefined for users who may not see them. */
-export const useSharedMom = (id: string) => useLookup(id, findMom);
+/** Returns the title of shared minutes, and a function that opens their latest version, also if the user presses before it has loaded. */
+export function useSharedMom(id: string, show: (mom: MomRecord) => void) {
+  const mom = useLookup(id, findMom);
+  const moveOn = useMoveOn();
+  const [open, opening] = useAction(async () => {
+    const found = mom ?? (await findMom(id));
+    if (found) moveOn(() => show(found));
+    else SweetAlert('MOM not Found', 'error');
+  });
+  return { title: mom?.title, open: () => void open(), opening };
+}
+
+/** Returns the latest version of a shared quotation; undefined for users who may not see it. */
 export const useSharedQuotation = (id: string) => useLookup(id, findQuotation);
 
 /** Shared meeting minutes, under their latest title. */
 export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
   const navigation = useStaffNavigation();
-  const mom = useSharedMom(id);
-  const open = () => (mom ? navigation.navigate('Single_Mom', { data: mom }) : SweetAlert('MOM not Found', 'error'));
-  return <SharedRow icon="note-text" name={mom?.title ?? name} onPress={open} />;
+  const { title, open, opening } = useSharedMom(id, (data) => navigation.navigate('Single_Mom', { data }));
+  return <SharedRow icon="note-text" name={title ?? name} opening={opening} onPress={open} />;
 }
 
 export function SentQuotationsCard({ boq: { id, name } }: { boq: ChatAttachment }) {

@@ -12,7 +12,7 @@ import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
-import { delayNext, failNext, goTo, leaveAndReturn, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, goTo, holdNext, leaveAndReturn, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -252,18 +252,22 @@ test('the tab counts what another device has read, and its list shows what arriv
   await screen.findByText('Kabir Sethi: On my way');
 });
 
-test('minutes are shared once, however often "Send" is pressed', async () => {
+test('minutes are shared once, however often "Send" is pressed, and open before the chat has loaded them', async () => {
   const { meera } = await openSite();
   await press('Attach');
   await press('MOM');
   const [first] = await screen.findAllByRole('checkbox');
   await fireEvent.press(first);
   const send = screen.getAllByRole('button', { name: 'Send' }).at(-1)!;
+  const answer = holdNext('/api/mom2/get-specific-mom');
   await fireEvent.press(send);
   await fireEvent.press(send);
   await waitFor(() => expect(meera.heard.at(-1)?.attachedMom).toHaveLength(1));
   await settle();
   expect(meera.heard).toHaveLength(1);
+  await press(meera.heard[0].attachedMom[0].name);
+  expect(await screen.findByRole('header', { name: 'MOM' })).toBeOnTheScreen();
+  answer();
 });
 
 test('another channel opens over the same connection', async () => {

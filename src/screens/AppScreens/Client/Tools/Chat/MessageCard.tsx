@@ -120,9 +120,8 @@ function QuotationMessageCard({ boq: { id }, onLongPress }: Hold & { boq: ChatAt
 
 function MomMessageCard({ attachedMom: { id }, onLongPress }: Hold & { attachedMom: ChatAttachment }) {
   const navigation = useClientNavigation();
-  const mom = useSharedMom(id);
-  const open = () => mom && navigation.navigate('MomSpecific', { data: mom });
-  return <SharedRow icon="note-text" name={mom?.title ?? ''} kind="Minutes" onPress={open} onLongPress={onLongPress} />;
+  const { title = '', open, opening } = useSharedMom(id, (data) => navigation.navigate('MomSpecific', { data }));
+  return <SharedRow icon="note-text" name={title} kind="Minutes" opening={opening} onPress={open} onLongPress={onLongPress} />;
 }
 
 const styles = StyleSheet.create({
