@@ -159,8 +159,15 @@ test('everybody hears of new rules for attendance, of holidays and of working ho
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   expect(await screen.findAllByText('Marked as holiday')).toHaveLength(1);
   await press('Edit');
+  const store = holdNext('/api/enterprise/edit-work-timing');
   await press('Save');
   await waitFor(() => expect(screen.getAllByText('Marked as holiday')).toHaveLength(2));
+  const reload = holdNext('/api/enterprise/get-company-settings');
+  store();
+  await settle();
+  expect(screen.getAllByText('Marked as holiday')).toHaveLength(2);
+  reload();
+  await settle();
   expect(await stored()).toMatchObject({
     attendanceRadius: '50',
     attendanceClockIn: '9:30 AM',

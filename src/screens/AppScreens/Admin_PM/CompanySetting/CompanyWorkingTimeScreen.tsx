@@ -31,7 +31,6 @@ export function CompanyWorkingTimeScreen() {
   /** Days that the user has edited and not saved yet. Each is kept whole: its holiday mark and its times belong together. */
   const [edited, setEdited] = useState<WorkTimingEntry[]>([]);
   const withEdited = (days: WorkTimingEntry[]) => days.map((entry) => edited.find(({ day }) => day === entry.day) ?? entry);
-  const week = isEditing && stored ? withEdited(stored) : stored;
 
   const change = (entry: WorkTimingEntry, changes: Partial<WorkTimingEntry>) =>
     setEdited((before) => [...before.filter(({ day }) => day !== entry.day), { ...entry, ...changes }]);
@@ -41,10 +40,13 @@ export function CompanyWorkingTimeScreen() {
     if (edited.length === 0) return;
     const { error } = await editWorkTiming(({ workTiming }) => ({ workTiming: withEdited(workTiming) }));
     if (error) return notStored('Error while saving the working time : ', error);
+    // Show the changes at once: the reload takes a while on a poor connection.
+    settings.setData((before) => before && { ...before, workTiming: withEdited(before.workTiming) });
     setEdited([]);
     void notifyWorkTimingSaved();
     await settings.reload();
   });
+  const week = (isEditing || saving) && stored ? withEdited(stored) : stored;
   const leave = useLeaving(edited.length > 0, { sending: saving });
 
   return (
