@@ -178,7 +178,10 @@ test('who works alone needs no members', async () => {
   await press('Next');
   await screen.findByText('Admin Not Selected');
   await press('Project Admin');
+  const answer = holdNext('/api/enterprise/get-team-member');
   await press('Tara Bose');
+  expect(screen.getByRole('button', { name: 'Finish' })).toBeBusy();
+  answer();
   expect(await screen.findByText('Nobody else is in your team yet')).toBeOnTheScreen();
   await press('Finish');
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();

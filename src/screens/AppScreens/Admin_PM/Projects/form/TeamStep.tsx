@@ -57,6 +57,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
   );
   // In a firm of one person there is nobody else to pick, so the team needs no members.
   const isAlone = team.data?.every(({ memberId }) => memberId === adminId) ?? false;
+  const mayBeAlone = adminId !== '' && members.length === 0 && team.loading;
   const asked = adminId ? team : admins;
   // Both lists hold the whole firm: use one if the other can't be loaded.
   const people = admins.data ?? team.data;
@@ -125,7 +126,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
           )
         }
       />
-      <FormFoot label="Finish" onPress={() => onFinish(adminId !== '' && (members.length > 0 || isAlone))} />
+      <FormFoot label="Finish" busy={mayBeAlone} onPress={() => onFinish(adminId !== '' && (members.length > 0 || isAlone))} />
     </View>
   );
 }

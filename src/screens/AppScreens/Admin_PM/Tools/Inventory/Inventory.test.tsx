@@ -63,8 +63,8 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await goTo({ screen: 'Project_Home', params: { projectId } });
   await press('Inventory', 'tab');
   await press('Issue, receive or request material');
+  // "Update" waits for the ordered items, to which the typed quantities belong.
   await press('Material Received');
-  await screen.findByLabelText(`Received Qty of ${WIRE}`);
   await press('Update');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);

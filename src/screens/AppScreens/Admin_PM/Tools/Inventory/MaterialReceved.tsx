@@ -195,7 +195,7 @@ export function MaterialReceved() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" disabled={stored} uploading={isUploading} onPress={() => void update()} />
+      <FormFoot label="Update" busy={ordered.loading} disabled={stored} uploading={isUploading} onPress={() => void update()} />
       <Loader2 loading={updating && !isAsking} />
     </Screen>
   );
