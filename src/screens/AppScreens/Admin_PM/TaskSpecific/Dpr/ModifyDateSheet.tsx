@@ -29,8 +29,10 @@ export function ModifyDateSheet({ sheetRef, data, prevEndDate, updateFunction, s
     const { error } = await changeObservation(data._id, { endDate });
     if (error) return notStored('Error while moving the end of an observation : ', error);
     after(200, () => {
-      sheetRef.close(successMessage);
+      sheetRef.close();
+      // The task loads again, which removes this sheet before it could call anything on closing.
       updateFunction({ endDate, plannedEndDate: endDate });
+      successMessage();
     });
   });
   return (

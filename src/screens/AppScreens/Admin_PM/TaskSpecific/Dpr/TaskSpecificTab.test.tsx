@@ -82,9 +82,13 @@ test("somebody else's task can't be updated", async () => {
   expect(screen.getByRole('button', { name: 'UPDATE' })).toBeDisabled();
 });
 
-test('an observation is approved', async () => {
+test('an observation gets more time, and is approved', async () => {
   const task = await listedTask(people.manager, ({ isApproved }) => isApproved === false);
   await open(task, people.manager);
+  await press('Modify Date');
+  await press('Accept');
+  expect(await screen.findByText('Success')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Success')).toBeNull());
   failNext('/api/timelines2/edit-observation', 500);
   await press('Approve');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Approve' })).toBeEnabled());
