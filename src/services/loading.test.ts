@@ -34,6 +34,15 @@ test('what cannot be read has failed, and what was there stays', async () => {
   expect(result.current).toMatchObject({ data: [], failed: false });
 });
 
+test('a load that began before a change does not undo it', async () => {
+  const { promise, resolve } = Promise.withResolvers<{ data: string[]; status: number; headers: object }>();
+  const requests = [promise, Promise.resolve({ data: ['tiles', 'lamps'], status: 200, headers: {} })];
+  const { result } = await renderHook(() => useLoaded('villa', () => requests.shift()!, listOf<string>));
+  await act(async () => result.current.setData(['lamps']));
+  await act(async () => resolve({ data: ['tiles'], status: 200, headers: {} }));
+  expect(result.current).toMatchObject({ data: ['tiles', 'lamps'], loading: false });
+});
+
 test('after a change of question, the data of the old one is neither changed nor brought back by its late answer', async () => {
   const { promise, resolve } = Promise.withResolvers<{ data: string[]; status: number; headers: object }>();
   const requests = [Promise.resolve({ data: ['tiles'], status: 200, headers: {} }), promise];

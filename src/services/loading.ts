@@ -145,13 +145,16 @@ export function useLoaded<Body, T>(
     refusal: here?.refusal,
     loading: here?.loading ?? loadOnMount,
     reload,
-    setData: (change) =>
+    setData(change) {
       setAnswer((before) => ({
         question,
         failed: false,
         loading: false,
         data: typeof change === 'function' ? (change as (before: T | undefined) => T | undefined)(ofQuestion(before)?.data) : change,
-      })),
+      }));
+      // The running load may bring back the data from before the change, so replace it by a new one.
+      if (here?.loading) void reload();
+    },
   };
 }
 
