@@ -32,7 +32,7 @@ export function SingleObservation() {
   const { observation, selectedTab, taskSelectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Observation'>>().params;
   const { observationName, projectId, assignedTo, priority, startDate, images } = observation;
   const assignee = useUserName(assignedTo);
-  const { data: projectName = '' } = useLoaded(
+  const { data: projectName = '', loading } = useLoaded(
     projectId,
     () => getProjectToEdit(projectId),
     (body: { projects?: ProjectRecord[] }) => body.projects?.[0]?.name,
@@ -54,6 +54,7 @@ export function SingleObservation() {
       </ScrollView>
       <ActionBar
         assignee={assignee}
+        isNaming={loading}
         onDecline={() => setDeclines(true)}
         accept={{ projectName, taskName: observationName, observation, taskSelectedTab }}
       />
@@ -90,10 +91,16 @@ function SingleObservationCard({ image: { link, description }, number }: { image
   );
 }
 
-type BarProps = { assignee: string; onDecline: () => void; accept: StaffRoutes['Accept_Observation'] };
+type BarProps = {
+  assignee: string;
+  /** Whether the project's name, which the next form shows, is still loading. */
+  isNaming: boolean;
+  onDecline: () => void;
+  accept: StaffRoutes['Accept_Observation'];
+};
 
 /** Shows the actions that the signed-in user has, depending on the observation's state. */
-function ActionBar({ assignee, onDecline, accept }: BarProps) {
+function ActionBar({ assignee, isNaming, onDecline, accept }: BarProps) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const me = useSignedInUserId();
@@ -107,7 +114,7 @@ function ActionBar({ assignee, onDecline, accept }: BarProps) {
     navigation.navigate('Admin_PMHome', { screen: 'Task' }, { pop: true });
   };
   const acceptButton = (
-    <Button icon="check" label="Accept" style={styles.half} onPress={() => navigation.navigate('Accept_Observation', accept)} />
+    <Button icon="check" label="Accept" busy={isNaming} style={styles.half} onPress={() => navigation.navigate('Accept_Observation', accept)} />
   );
   const bars: Record<number, ReactNode> = {
     0: isAssignee ? (

@@ -68,6 +68,7 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await press(/^Gap above the door/);
   await press('Accept');
   expect(await screen.findByDisplayValue('1. Gap above the door\n2. \n')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Project Name')).toHaveDisplayValue(project.name);
 
   // The answer to `add-task` gets lost: the app takes the acceptance back, so that the user can accept again.
   loseNext('/api/timelines2/add-task');
