@@ -28,6 +28,9 @@ journey('a project is found with its drawings, another one created and changed',
   await press(page, 'Close file');
   await press(page, 'Go back');
 
+  // The connection fails just when the app loads the code of the map. What was typed has to stay.
+  let isOffline = true;
+  await page.route('**/mapFrame*', (route) => (isOffline ? route.abort() : route.continue()));
   await openWizard(page);
   await type(page, 'First Name*', 'Anika');
   await type(page, 'Last Name*', 'Shetty');
@@ -39,6 +42,10 @@ journey('a project is found with its drawings, another one created and changed',
   await press(page, 'India');
   await press(page, 'Next');
   await see(page, 'Add Location');
+  await see(page, 'This could not be loaded');
+  isOffline = false;
+  await press(page, 'Try again');
+  await page.locator('.leaflet-container').waitFor();
   await press(page, 'Next');
   await press(page, 'Project Admin');
   await press(page, 'Meera Nair');

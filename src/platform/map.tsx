@@ -1,6 +1,7 @@
-import { Suspense, lazy } from 'react';
+import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { colors } from '@/theme';
 import { settings } from './settings';
 
@@ -15,25 +16,31 @@ export type MapPanelProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-const MapFrame = lazy(() => import('./mapFrame'));
+// If this code can't be loaded, "Try again" shows in the panel: the form around it stays.
+const MarkedMap = lazyScreen(async () => {
+  const { default: MapFrame } = await import('./mapFrame');
+  return (props: ComponentProps<typeof MapFrame>) => (
+    <>
+      <MapFrame {...props} />
+      <View style={styles.marker}>
+        <Icon name="map-marker" size={MARKER} color={colors.error} />
+      </View>
+    </>
+  );
+});
 
 const tiles = settings.maps.tiles || `${settings.serverAddress}/outside/tiles/{z}/{x}/{y}`;
 
 export function MapPanel({ region, onRest, style }: MapPanelProps) {
   return (
     <View role="group" accessibilityLabel="Map" style={[styles.panel, style]}>
-      <Suspense fallback={null}>
-        <MapFrame
-          region={region}
-          tiles={tiles}
-          credit={settings.maps.credit}
-          onRest={async (rested) => onRest(rested)}
-          dom={{ scrollEnabled: false, style: styles.fill }}
-        />
-      </Suspense>
-      <View style={styles.marker}>
-        <Icon name="map-marker" size={MARKER} color={colors.error} />
-      </View>
+      <MarkedMap
+        region={region}
+        tiles={tiles}
+        credit={settings.maps.credit}
+        onRest={async (rested) => onRest(rested)}
+        dom={{ scrollEnabled: false, style: styles.fill }}
+      />
     </View>
   );
 }
