@@ -1,4 +1,5 @@
 import { fonts } from '@/theme';
+import { loadNewBuild } from './newBuild';
 import type { PdfPage } from './pdf';
 import type { LocalFile } from './sendForm';
 
@@ -9,8 +10,11 @@ const MOST_PIXELS = 16_000_000;
 
 /** Draws the PDF file with a library: browsers can print a page, but not give it to the app as a file. */
 export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile> {
-  // The library is large: load it only when the user makes a PDF.
-  const { default: html2pdf } = await import('html2pdf.js');
+  // The library is large: load it only when the user makes a PDF. After an update of the app it may be gone.
+  const { default: html2pdf } = await import('html2pdf.js').catch(async (error: unknown) => {
+    await loadNewBuild();
+    throw error;
+  });
   const making = html2pdf()
     .set({ margin: MARGIN, jsPDF: { unit: 'mm', format: 'a4' }, image: { type: 'jpeg', quality: 0.8 } })
     .from(`<div style="font-family: ${fonts.regular}, sans-serif; color: #000">${body}</div>`)
