@@ -23,21 +23,30 @@ export function onlyNumbers(text: string): string | undefined {
 /** Whether people write one and a half as "1,5". */
 const hasDecimalComma = () => (1.5).toLocaleString().includes(',');
 
+const swapSigns = (text: string) => text.replace(/[.,]/g, (sign) => (sign === ',' ? '.' : ','));
+
+/** Returns an amount in plain digits as people in the user's country write it. */
+export const writtenAmount = (amount: string) => (hasDecimalComma() ? swapSigns(amount) : amount);
+
 // An amount with a decimal comma. Points may group the digits before it.
-const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{3})+),(\d*)$/;
+const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{2,3})*\.\d{3}),(\d*)$/;
 // Commas that group the digits: "1,20,000.50". While the user is typing or correcting, groups have any length.
 const GROUPED = /^\d{1,3}(,\d*)*,(\d*|\d{3}\.\d*)$/;
+// Points that group them: "1.200.000". A single one is a decimal point.
+const GROUPED_BY_POINTS = /^\d{1,3}(\.\d{2,3})+\.\d*$/;
 
 /**
  * Reads an amount as people write it in any country: "1,20,000" is 120000, and "12,5" is 12.5. Returns undefined if the text is
  * no amount.
  */
 export function readAmount(text: string): string | undefined {
-  const typed = text.trim();
+  const digits = text.replace(/\s/g, '');
+  const typed = hasDecimalComma() ? swapSigns(digits) : digits;
   const [, whole, fraction] = DECIMAL_COMMA.exec(typed) ?? [];
-  // Elsewhere three digits after a comma are thousands, but not in "0,125".
-  const isDecimal = fraction !== undefined && (hasDecimalComma() || fraction.length < 3 || /^0?$/.test(whole));
-  const plain = isDecimal ? `${whole.replaceAll('.', '')}.${fraction}` : GROUPED.test(typed) ? typed.replaceAll(',', '') : typed;
+  // Three digits after a comma are thousands, but not in "0,125".
+  const isDecimal = fraction !== undefined && (fraction.length < 3 || /^0?$/.test(whole));
+  const separator = GROUPED_BY_POINTS.test(typed) ? '.' : GROUPED.test(typed) ? ',' : ' ';
+  const plain = isDecimal ? `${whole.replaceAll('.', '')}.${fraction}` : typed.replaceAll(separator, '');
   return /^\d*\.?\d*$/.test(plain) ? plain.replace(/^\./, '0.').replace(/\.$/, '') : undefined;
 }
 

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 import { QuantityField } from './QuantityField';
 
@@ -10,6 +10,7 @@ function Form() {
     <QuantityField
       label="Qty."
       value={amount}
+      maxLength={5}
       accepts={(next) => Number(next) < 100_000}
       onChangeText={(next) => {
         change(next);
@@ -25,11 +26,12 @@ test.each([
   ['80,000', '80,000', '80000'],
   // What the form refuses doesn't appear.
   ['80,0001', '80000', '80000'],
+  ['12.3456', '12.34', '12.34'],
   ['7 kg', '7', '7'],
 ])('"%s" typed key by key shows as "%s" and counts as %s', async (keys, shown, amount) => {
   await render(<Form />);
   const field = screen.getByLabelText('Qty.');
-  for (const key of keys) await fireEvent.changeText(field, `${String(field.props.value)}${key}`);
+  await userEvent.type(field, keys, { skipBlur: true });
   expect(field).toHaveDisplayValue(shown);
   expect(change).toHaveBeenLastCalledWith(amount);
   await fireEvent(field, 'blur');

@@ -21,14 +21,19 @@ type Props = {
   /** Returns whether the field takes a text. A refused text never appears in the field. */
   accepts?: (text: string) => boolean;
   onRefused?: () => void;
+  /** How long the amount may be, without the commas that the user may type. */
   maxLength?: number;
   placeholder?: string;
   style?: StyleProp<TextStyle>;
 };
 
 /** A field for a number, which people may type with commas. */
-export function QuantityField({ value, onChangeText, accepts = () => true, onRefused, ...field }: Props) {
-  const text = useAmountText(value, (amount) => (accepts(amount) ? onChangeText(amount) : onRefused?.()));
+export function QuantityField({ value, onChangeText, accepts = () => true, onRefused, maxLength = Infinity, ...field }: Props) {
+  const text = useAmountText(value, (amount) => {
+    if (amount.length > maxLength) return;
+    if (accepts(amount)) onChangeText(amount);
+    else onRefused?.();
+  });
   return (
     <CellField
       placeholder="Enter Qty."

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readAmount, tellNumbersOnly } from '@/services/inputChecks';
+import { readAmount, tellNumbersOnly, writtenAmount } from '@/services/inputChecks';
 
 /**
  * Returns the props of a field for an amount, which shows the text as the user types it: whether the comma in "12,5" groups
@@ -8,7 +8,7 @@ import { readAmount, tellNumbersOnly } from '@/services/inputChecks';
 export function useAmountText(amount: string, onChange: (amount: string) => void, read = readAmount) {
   const [typed, setTyped] = useState('');
   return {
-    value: read(typed) === amount ? typed : amount,
+    value: read(typed) === amount ? typed : writtenAmount(amount),
     onChangeText(text: string) {
       const next = read(text);
       if (next === undefined) return tellNumbersOnly();
