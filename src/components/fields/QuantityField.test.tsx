@@ -4,14 +4,14 @@ import { QuantityField } from './QuantityField';
 
 const change = jest.fn();
 
-function Form() {
-  const [amount, setAmount] = useState('');
+function Form({ initial = '' }) {
+  const [amount, setAmount] = useState(initial);
   return (
     <QuantityField
       label="Qty."
       value={amount}
       maxLength={5}
-      accepts={(next) => Number(next) < 100_000}
+      accepts={(next) => !(Number(next) >= 100_000)}
       onChangeText={(next) => {
         change(next);
         setAmount(next);
@@ -36,4 +36,13 @@ test.each([
   expect(change).toHaveBeenLastCalledWith(amount);
   await fireEvent(field, 'blur');
   expect(field).toHaveDisplayValue(amount);
+});
+
+test('a stored text that is no amount can be deleted letter by letter', async () => {
+  await render(<Form initial="3 m" />);
+  const field = screen.getByLabelText('Qty.');
+  for (const left of ['3 ', '3', '']) {
+    await fireEvent.changeText(field, left);
+    expect(field).toHaveDisplayValue(left);
+  }
 });

@@ -10,7 +10,9 @@ export function useAmountText(amount: string, onChange: (amount: string) => void
   return {
     value: read(typed) === amount ? typed : writtenAmount(amount),
     onChangeText(text: string) {
-      const next = read(text);
+      // A stored text that is no amount, such as a lead's budget of "2-5 Lakh", can still be deleted letter by letter.
+      const isDeleting = read(amount) === undefined && text.length < amount.length;
+      const next = read(text) ?? (isDeleting ? text : undefined);
       if (next === undefined) return tellNumbersOnly();
       setTyped(text);
       onChange(next);
