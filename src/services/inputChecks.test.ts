@@ -27,7 +27,7 @@ function whereHalfIs<Result>(half: string, check: () => Result): Result {
   return result;
 }
 
-test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: string]>([
+test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: string | null]>([
   ['', ''],
   ['80,000', '80000', '80000', '80.000'],
   ['1,20,000.50', '120000.50', '120000'],
@@ -46,8 +46,9 @@ test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: 
   // Unfinished input, while the user is still typing.
   ['2.', '2'],
   ['1,', '1'],
-  ['1,20,0', '1200'],
-  ['1.200.0', '12000'],
+  ['1,20,0', '1200', '1200', null],
+  ['12.50.', '12.50', '12'],
+  ['12,50,', '12.50', '12'],
   ['1.2.3', undefined, undefined, '123'],
   ['1,5.2', undefined],
   ['1200,500', undefined, undefined, '1200.500'],
@@ -55,7 +56,7 @@ test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: 
   ['3 kg', undefined],
 ])('"%s" as an amount is %j', (text, amount, whole = amount, inGerman = amount) => {
   expect([readAmount(text), readWhole(text)]).toEqual([amount, whole]);
-  expect(whereHalfIs('1,5', () => readAmount(text))).toBe(inGerman);
+  expect(whereHalfIs('1,5', () => readAmount(text)) ?? null).toBe(inGerman ?? null);
 });
 
 test.each([

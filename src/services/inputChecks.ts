@@ -33,21 +33,22 @@ const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{2,3})*\.\d{3}),(\d*)$/;
 // Commas that group the digits: "1,20,000.50". While the user is typing or correcting, groups have any length.
 const GROUPED = /^\d{1,3}(,\d*)*,(\d*|\d{3}\.\d*)$/;
 // Points that group them: "1.200.000". A single one is a decimal point.
-const GROUPED_BY_POINTS = /^\d{1,3}(\.\d{2,3})+\.\d*$/;
+const GROUPED_BY_POINTS = /^\d{1,3}(\.\d{2,3})+\.\d{3}$/;
 
 /**
  * Reads an amount as people write it in any country: "1,20,000" is 120000, and "12,5" is 12.5. Returns undefined if the text is
  * no amount.
  */
 export function readAmount(text: string): string | undefined {
-  const digits = text.replace(/\s/g, '');
+  // Another sign at the end means nothing yet: "12.50." is 12.5.
+  const digits = text.replace(/\s/g, '').replace(/[.,]$/, '');
   const typed = hasDecimalComma() ? swapSigns(digits) : digits;
   const [, whole, fraction] = DECIMAL_COMMA.exec(typed) ?? [];
   // Three digits after a comma are thousands, but not in "0,125".
   const isDecimal = fraction !== undefined && (fraction.length < 3 || /^0?$/.test(whole));
   const separator = GROUPED_BY_POINTS.test(typed) ? '.' : GROUPED.test(typed) ? ',' : ' ';
   const plain = isDecimal ? `${whole.replaceAll('.', '')}.${fraction}` : typed.replaceAll(separator, '');
-  return /^\d*\.?\d*$/.test(plain) ? plain.replace(/^\./, '0.').replace(/\.$/, '') : undefined;
+  return /^\d*\.?\d*$/.test(plain) ? plain.replace(/^\./, '0.') : undefined;
 }
 
 /**
