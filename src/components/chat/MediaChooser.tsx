@@ -50,7 +50,8 @@ export function MediaChooser({ projectId, fileType, forClient = false, onChosen 
     <Screen
       title={(fileType === 'image' ? 'Image' : 'File') + (forClient ? '' : 's')}
       right={
-        !forClient && (
+        !forClient &&
+        files.data && (
           <IconButton icon="check-all" label={isAll ? 'Select none' : 'Select all'} color={isAll ? colors.grey : undefined} onPress={selectAll} />
         )
       }

@@ -46,6 +46,8 @@ type TextMenuProps<Row> = {
   selectedButtonItem: (row: Row) => string;
   selectedRowItem: (row: Row) => string;
   search?: boolean;
+  /** Shown in the list when it has no rows, for example while they load. */
+  emptyText?: string;
   noBorders?: boolean;
 };
 
@@ -76,6 +78,7 @@ function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
       rows={props.data}
       onPick={props.onSelect}
       search={props.search}
+      emptyText={props.data.length === 0 ? props.emptyText : undefined}
       backdrop={look.backdrop}
       text={text}
       isSelected={plain ? undefined : (isTicked ?? isPicked)}

@@ -243,7 +243,13 @@ test('a late answer takes nobody away from what they write meanwhile', async () 
 
 test('a mail that is sent late closes no other one', async () => {
   await openStaffRoute('Leads_Home');
+  const answer = holdNext('/api/get-all-emailTemplate');
   await press('Send Mail AARAV BANSAL');
+  await press(/Template$/);
+  expect(await screen.findAllByText('Loading …')).toHaveLength(1);
+  expect(screen.queryByText('Nothing found')).toBeNull();
+  answer();
+  await press('Close menu');
   await waitFor(() => expect(screen.getByLabelText('Subject')).toHaveDisplayValue(/./));
   const release = holdNext('/user/lead-email');
   await press('Submit');

@@ -97,6 +97,7 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
             // The menu keeps the picked template in its state. A new key clears it, as each kind has other templates.
             key={kind.name}
             data={templates.data ?? []}
+            emptyText={emptyMenuText(templates, 'No templates')}
             spoken="Template"
             selectedItem={template?._id}
             selectedItemName={shown}

@@ -10,6 +10,7 @@ import { InputBox1, InputDateBox1, InputDaysBox } from '@/components/fields/form
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
+import { emptyMenuText } from '@/components/lists/ListStates';
 import DropDownMenu, { OnlyDropDownMenu } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
@@ -116,6 +117,7 @@ export function CreateNewTask() {
               search
               noBorders
               data={projects.data ?? []}
+              emptyText={emptyMenuText(projects, 'No projects')}
               placeHolder="Select Project"
               selectedButtonItem={({ name }) => name}
               selectedRowItem={({ name }) => name}
@@ -153,6 +155,7 @@ export function CreateNewTask() {
               <DropDownMenu
                 search
                 data={people.data ?? []}
+                emptyText={emptyMenuText(people, 'Nobody to choose')}
                 spoken="Assign To"
                 placeHolder="Select"
                 selectedButtonItem={({ memberName }) => memberName}
