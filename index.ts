@@ -1,5 +1,6 @@
 import '@/platform/missingFunctions';
 import '@/platform/gestures';
+import '@/platform/growingFields';
 import '@/platform/spaceKey';
 import { registerRootComponent } from 'expo';
 import { App } from '@/App';

@@ -36,8 +36,11 @@ export const openBrowser = (): Promise<Browser> =>
     ],
   });
 
-// Runs before the app. Removes functions that this browser has, but that of an iPhone with iOS 15 lacks.
+// Runs before the app. Removes functions and a style that this browser has, but that of an iPhone with iOS 15 lacks.
 const LACKING = `
+  const supports = CSS.supports.bind(CSS);
+  CSS.supports = (style, value) => style !== 'field-sizing' && supports(style, value);
+  addEventListener('DOMContentLoaded', () => document.head.insertAdjacentHTML('beforeend', '<style>textarea { field-sizing: fixed }</style>'));
   for (const name of ['requestIdleCallback', 'cancelIdleCallback']) delete globalThis[name];
   for (const name of Object.getOwnPropertyNames(Iterator.prototype)) delete Iterator.prototype[name];
   for (const name of ['union', 'intersection', 'difference', 'symmetricDifference', 'isSubsetOf', 'isSupersetOf', 'isDisjointFrom']) delete Set.prototype[name];

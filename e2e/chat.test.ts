@@ -27,6 +27,12 @@ journey('an engineer without a connection writes, the designer answers with a pl
   await openSite(page);
   await openSite(second);
 
+  await type(page, 'Write Something', 'Needed today:\ntwelve boxes of tiles\ntwo bags of grout');
+  // The whole text shows while it is typed.
+  await page.waitForFunction(() => {
+    const { clientHeight, scrollHeight } = document.querySelector('textarea')!;
+    return scrollHeight <= clientHeight;
+  });
   await say(page, 'Good morning');
   await see(designer, 'Arjun Das wrote to Iyer Residence');
 

@@ -1,0 +1,2 @@
+// Nothing to do on phones: their fields grow with the text.
+export {};
