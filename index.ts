@@ -1,6 +1,7 @@
 import '@/platform/missingFunctions';
 import '@/platform/gestures';
 import '@/platform/growingFields';
+import '@/platform/roomForKeyboard';
 import '@/platform/spaceKey';
 import { registerRootComponent } from 'expo';
 import { App } from '@/App';

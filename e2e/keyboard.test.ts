@@ -1,7 +1,9 @@
+import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { openRoute } from './access.ts';
-import { journey, see, seeHome, type } from './journey.ts';
+import { PHONE } from './browser.ts';
+import { journey, press, see, seeHome, signIn, type } from './journey.ts';
 
 const focused = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).or(page.getByRole('tab', { name })).or(page.getByRole('heading', { name })).and(page.locator(':focus'));
@@ -51,4 +53,34 @@ journey('people who use only the keyboard keep their place', async (page) => {
   const [{ _id: projectId, name }] = (await (await projects).json()) as { _id: string; name: string }[];
   await page.evaluate(openRoute, { name: 'Project_Home', params: { projectId } });
   await focused(page, name).waitFor();
+});
+
+const KEYBOARD = 336;
+
+/** Runs before the app. Reports an open keyboard as iPhones do: it covers the page and makes only the visible part lower. */
+function coverPage(covered: number) {
+  const supports = CSS.supports.bind(CSS) as (...given: string[]) => boolean;
+  CSS.supports = (...given: string[]) => given[0] === '-webkit-touch-callout' || supports(...given);
+  const keyboard = () => (document.activeElement?.matches('input, textarea') ? covered : 0);
+  Object.defineProperty(VisualViewport.prototype, 'height', { get: () => window.innerHeight - keyboard() });
+  const report = () => setTimeout(() => visualViewport!.dispatchEvent(new Event('resize')), 100);
+  document.addEventListener('focusin', report);
+  document.addEventListener('focusout', report);
+}
+
+journey('the keyboard of an iPhone leaves the focused field in sight', async (page) => {
+  await page.addInitScript(coverPage, KEYBOARD);
+  await page.reload();
+  await signIn(page, 'asha@alderfinch.example');
+  await seeHome(page);
+  await press(page, /^Chat/);
+  await press(page, /Iyer Residence.*Site/);
+
+  const field = page.getByLabel('Write Something');
+  await field.click();
+  await page.waitForFunction(() => document.body.clientHeight === visualViewport!.height);
+  const { y, height } = (await field.boundingBox())!;
+  assert.ok(y + height <= PHONE.height - KEYBOARD);
+  await field.blur();
+  await page.waitForFunction(() => document.body.clientHeight === window.innerHeight);
 });

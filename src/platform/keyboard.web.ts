@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { Dimensions } from 'react-native';
 import { focusedField } from './focusedField';
 
 // Every phone's keyboard is higher than this, in pixels.
@@ -7,12 +8,13 @@ const MIN_KEYBOARD_HEIGHT = 150;
 let tallest = 0;
 let widest = 0;
 
-// Browsers don't report the keyboard, but it makes the window lower.
+// Browsers don't report the keyboard, but it makes the page lower.
 const isOpen = () => {
+  const { height } = Dimensions.get('window');
   if (window.innerWidth !== widest) tallest = 0;
   widest = window.innerWidth;
-  tallest = Math.max(tallest, window.innerHeight);
-  return tallest - window.innerHeight > MIN_KEYBOARD_HEIGHT && Boolean(focusedField());
+  tallest = Math.max(tallest, height);
+  return tallest - height > MIN_KEYBOARD_HEIGHT && Boolean(focusedField());
 };
 
 const subscribe = (listener: () => void) => {

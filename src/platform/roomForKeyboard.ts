@@ -1,0 +1,2 @@
+// Nothing to do on phones: their systems make the app lower while the keyboard is open.
+export {};
