@@ -1,14 +1,21 @@
 import type { guardDoubleTaps as guardOnPhones } from './doubleTap';
 
-// Browsers count the taps themselves: `event.detail` is their number.
+const SOON = 300;
+const NEAR = 24;
+
 export const guardDoubleTaps: typeof guardOnPhones = (scene) => {
   let first = { scene: '', target: document.body as Element };
+  let last = { timeStamp: -SOON, clientX: 0, clientY: 0 };
+  // Browsers count the clicks of a mouse in `event.detail`. For taps, those on phones always say 1.
+  const isAgain = ({ detail, timeStamp, clientX, clientY }: MouseEvent) =>
+    detail > 1 || (detail === 1 && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR);
   const onClick = (event: MouseEvent) => {
-    if (event.detail <= 1) first = { scene: scene(), target: event.target as Element };
+    if (!isAgain(event)) first = { scene: scene(), target: event.target as Element };
     else if (scene() !== first.scene || !first.target.isConnected) {
       event.stopPropagation();
       event.preventDefault();
     }
+    last = event;
   };
   document.addEventListener('click', onClick, true);
   return {};
