@@ -224,3 +224,18 @@ test('a quotation that the firm has withdrawn can no longer be approved', async 
   expect(await screen.findByText('The firm has withdrawn this quotation')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: /^Approve|^Next/ })).toBeNull();
 });
+
+// Must stay the last test: it deletes a project of the client.
+test('when the firm deletes the project that a client reads, the portal goes on to their next one', async () => {
+  await openPortal();
+  const [current, next] = (await getClientProjects()).data!;
+  expect(await screen.findByLabelText(`Project: ${current.name}`)).toBeOnTheScreen();
+  await openTab('Tasks');
+  const { token } = await signIn('asha@alderfinch.example');
+  await ask(`/api/projects/delete-project?projectId=${current._id}`, { token, method: 'DELETE' });
+  await openTab('Home');
+  expect(await screen.findByLabelText(`Project: ${next.name}`)).toBeOnTheScreen();
+  await openTab('Tasks');
+  expect(await screen.findByLabelText(`Project: ${next.name}`)).toBeOnTheScreen();
+  expect(screen.queryByText('This is no longer available')).toBeNull();
+});

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useEffect, useEffectEvent } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { companyDetails } from '@/companyDetails';
 import { Button } from '@/components/buttons/Button';
@@ -27,11 +27,11 @@ export const ClientHome = ({ project, onMenu }: Props) => (
       </View>
       <View style={styles.balance} />
     </View>
-    <OfProject project={project}>{(projectId) => <Summaries projectId={projectId} />}</OfProject>
+    <OfProject project={project}>{(projectId) => <Summaries projectId={projectId} onGone={project.reload} />}</OfProject>
   </View>
 );
 
-function Summaries({ projectId }: { projectId: string }) {
+function Summaries({ projectId, onGone }: { projectId: string; onGone: () => void }) {
   const onFocus = { atOnce: false };
   const counts = useLoaded(projectId, () => getPortalCounts(projectId), (body) => listOf(body) && (body[0] ?? {}), onFocus);
   const files = useLoaded(projectId, () => getClientFiles(projectId), (body) => listOf(body) && countDrawings(body), onFocus);
@@ -43,6 +43,13 @@ function Summaries({ projectId }: { projectId: string }) {
   useReloadOnFocus(timelines);
   useReloadOnFocus(tasks);
   useFocusedAppReturn(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
+
+  const isGone = Boolean(counts.refusal);
+  const leaveProject = useEffectEvent(onGone);
+  // The firm has deleted the project, or removed the client from it: show their next one.
+  useEffect(() => {
+    if (isGone) leaveProject();
+  }, [isGone]);
 
   const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
   return (
