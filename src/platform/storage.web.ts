@@ -1,3 +1,4 @@
+import { wait } from '@/services/timing';
 import type { DeviceStorage } from './storage';
 
 type Sealer = {
@@ -51,7 +52,9 @@ async function systemSealer(): Promise<Sealer> {
 
 // Encrypts with a library, because browsers refuse their own encryption to pages over plain http, as in an office network.
 async function ownSealer(): Promise<Sealer> {
-  const { gcm } = await import('@noble/ciphers/aes.js');
+  const load = () => import('@noble/ciphers/aes.js');
+  // Without this code the app can't read who is signed in, and would ask for the password.
+  const { gcm } = await load().catch(() => wait(1000).then(load));
   const key = await loadOrStoreKey(crypto.getRandomValues(new Uint8Array(KEY_LENGTH)));
   return {
     seal: async (iv, plain) => gcm(key, iv).encrypt(plain),
