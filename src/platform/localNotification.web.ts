@@ -4,7 +4,9 @@ import type { LocalNotification } from './localNotification';
 const supported = 'Notification' in window;
 
 export async function askForNotifications(): Promise<void> {
-  if (supported && Notification.permission === 'default') await Notification.requestPermission();
+  if (!supported || Notification.permission !== 'default') return;
+  // Safari and Firefox refuse without asking the user, unless the user has just pressed something.
+  window.addEventListener('click', () => void Notification.requestPermission(), { once: true, capture: true });
 }
 
 /** Shows a notification of the browser, or a banner in the app if the browser refuses. */
