@@ -42,6 +42,21 @@ test('published minutes and own drafts are listed by their day, and each opens',
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ type: 'Notes', cameFrom: 'DraftMom' });
 });
 
+test('a draft that is opened again at once has what was just written in it, though the list still loads', async () => {
+  await openMoms(people.engineer);
+  await press('Drafts', 'tab');
+  await press(/^To ask the electrician/);
+  await type('Notes', 'Where does the meter go?');
+  const answer = holdNext('/api/mom2/get-mom?');
+  await press('Go back');
+  await press('Confirm');
+  await waitFor(() => expect(route()).toBe('Mom_Home'));
+  await press(/^To ask the electrician/);
+  await waitFor(() => expect(route()).toBe('CreateMoms'));
+  expect(screen.getByLabelText('Notes')).toHaveDisplayValue('Where does the meter go?');
+  answer();
+});
+
 test('a list that can’t be loaded offers another try', async () => {
   await openMoms();
   await press(/^Kick-off on site/);
