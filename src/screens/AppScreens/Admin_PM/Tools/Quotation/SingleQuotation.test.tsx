@@ -181,3 +181,25 @@ test('an earlier version that was shared meanwhile, from another phone, opens as
   await settle();
   expect(screen.getByRole('button', { name: 'Edit quotation' })).toBeOnTheScreen();
 });
+
+test('who opens a quotation whose price has just changed decides on the new one, however quickly', async () => {
+  const projectId = await findProject();
+  await openStaffRoute('Quotation_Home', { projectId }, people.owner);
+  const mainWorks = await screen.findByRole('button', { name: /^Interior works/ });
+  await settle();
+  // The author sends a new price from their phone.
+  await signInAs(people.manager);
+  const { boqUid } = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
+  const { _id, ...stored } = currentOf((await getQuotation(boqUid)).data!)!;
+  await editQuotation(_id, 'share', withItemValue(stored, itemsOf(stored.categories)[0]._uid, 'price', '158'));
+  await signInAs(people.owner);
+
+  const answer = holdNext('/api/main-quotation/get-boq-by-boqUid');
+  await fireEvent.press(mainWorks);
+  await press('Next');
+  expect(await screen.findByRole('button', { name: 'Submit' })).toBeBusy();
+  answer();
+  await press('Submit');
+  await press('Not Approve');
+  expect(await screen.findByText('Quotation has been marked Not Approved')).toBeOnTheScreen();
+});

@@ -60,6 +60,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   useEffect(() => keepAfterPause(), [shown, editing]);
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
+  const [loading, setLoading] = useState(true);
 
   // Once a version that is approved for execution was on the screen, the user can't edit any other version.
   const [executionSeen, setExecutionSeen] = useState(false);
@@ -71,7 +72,9 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
    */
   const reload = async (seen: QuoData) => {
     const latest = ask();
+    setLoading(true);
     const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
+    if (latest()) setLoading(false);
     if (error) return logFailure('Error while loading a quotation : ', error);
     if (!latest()) return;
     setCopies((before) => {
@@ -92,6 +95,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
 
   return {
     ...copies,
+    loading,
     executionSeen,
     versions: [copies.current, ...(versions.data ?? [])],
     updateItemValues,

@@ -35,7 +35,7 @@ const SOON = 300;
 
 /** Shows the sums and terms of a quotation. From here the user decides on it, or sends a changed one for approval. */
 export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
-  const { shown, loaded, editing } = review;
+  const { shown, loaded, loading, editing } = review;
   const me = useSignedInUserId();
   const mayApprove = useRight('quotation', 'approval');
   const mayExecute = useRight('quotation', 'canSendForExecution');
@@ -90,7 +90,8 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
               ))}
             </View>
           </FormScroll>
-          <FormFoot label="Submit" disabled={!enabled} onPress={submit} />
+          {/* The services refuse a decision on outdated prices. */}
+          <FormFoot label="Submit" disabled={!enabled} busy={loading && !editing} onPress={submit} />
         </Screen>
       </FullPage>
       <ApprovalRequest
