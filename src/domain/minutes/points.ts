@@ -9,4 +9,4 @@ const IS_HTML = /<\/\w+>|<br\b|&(nbsp|amp|lt|gt);/i;
  * template "Discussion" they can be either.
  */
 export const pointsHtml = ({ template, points }: Pick<MomRecord, 'template' | 'points'>) =>
-  template === 'Minutes' || (template === 'Discussion' && IS_HTML.test(points)) ? points : escapeHtml(points);
+  template === 'Minutes' || (template === 'Discussion' && IS_HTML.test(points)) ? points : escapeHtml(points).replaceAll('\n', '<br>');

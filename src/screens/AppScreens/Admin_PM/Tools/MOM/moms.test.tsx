@@ -185,18 +185,18 @@ test('staff and the client read an agenda whole, whatever signs it has', async (
   const points = ['1. Skirting < 100 mm', 'Mail Ravi <ravi@site.example>', 'R&D', 'then <b'].join('\n');
   const { data } = await createMom(toStore({ ...newMom('Agenda', projectId, userId), title: 'Signs', points, shareWith: [people.client] }, false));
   const { data: mom } = await getMom(data!._id);
-  const onOneLine = points.replaceAll('\n', ' ');
+  const exactly = { normalizer: (text: string) => text };
 
   await openApp();
   await goTo({ screen: 'Single_Mom', params: { data: mom! } });
-  await screen.findByText(onOneLine);
-  for (const [template, shown] of [['Minutes', onOneLine], ['Material', points]]) {
+  await screen.findByText(points, exactly);
+  for (const template of ['Minutes', 'Material']) {
     await restartApp();
     await goTo({ screen: 'CreateMoms', params: { type: template, projectId } });
     await press('Yes', 'tab');
     await press(/^Select Agenda/);
     await press('Signs');
-    await screen.findByText(shown, { normalizer: (text) => text });
+    await screen.findByText(points, exactly);
   }
 
   await storage.removeItem('@accessTokenDesigner');
@@ -204,8 +204,8 @@ test('staff and the client read an agenda whole, whatever signs it has', async (
   await restartApp();
   await press('My Project', 'tab');
   await press(/^Minutes of Meeting/);
-  await screen.findByText(onOneLine);
+  await screen.findByText(points, exactly);
   await press(/^Signs/);
   await screen.findByText(/^Attendees/);
-  expect(screen.getAllByText(onOneLine, { includeHiddenElements: true })).toHaveLength(2);
+  expect(screen.getAllByText(points, { ...exactly, includeHiddenElements: true })).toHaveLength(2);
 });
