@@ -1,4 +1,6 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { notStored } from '@/components/feedback/snackbar';
+import { timelineTaskTarget } from '@/components/tasks/tree/addTargets';
 import { editMember } from '@/domain/people/team';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getTaskLogs } from '@/domain/tasks/requests';
@@ -135,4 +137,16 @@ test('a task still names whom it was given to, though they have left the firm', 
   await openEditor();
   await press('Edit timeline');
   expect(await screen.findAllByRole('button', { name: new RegExp(`, ${task.assignedToName}, `) })).not.toHaveLength(0);
+});
+
+test('after a lost answer the list shows whether a new task is stored', async () => {
+  const { timeline } = await openEditor();
+  await press('Edit timeline');
+  await screen.findByText('Submit');
+  const day = new Date();
+  const entry = { name: 'Awning', assignedTo: signedInUserId()!, note: '', files: [], startDate: day, endDate: day, saveId: 'a' };
+  await act(async () => void (await timelineTaskTarget(timeline).add(entry)));
+  expect(screen.queryByText('Awning')).toBeNull();
+  await act(async () => notStored('Not stored : ', Object.assign(new Error('No answer'), { mayBeStored: true })));
+  expect(await screen.findByText('Awning')).toBeOnTheScreen();
 });

@@ -26,6 +26,7 @@ import { useKept, useKeptForm } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import { useReloadAfterLostAnswer } from '@/navigation/useReloadOnFocus';
 import { type Loaded, useAction } from '@/services/loading';
 import { isConflict } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
@@ -44,6 +45,7 @@ export function EditSingleTimeline() {
   const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
   const moveOn = useMoveOn();
   const { state, reload } = useTimelineTasks(_id);
+  useReloadAfterLostAnswer(reload);
   const members = useTeamMembers(projectId);
   const mayAdd = useRight('timelines', 'edit');
   const [target, setTarget] = useState<AddTarget>();
