@@ -7,9 +7,11 @@ export const guardDoubleTaps: typeof guardOnPhones = (scene) => {
   let first = { scene: '', target: document.body as Element };
   let last = { timeStamp: -SOON, clientX: 0, clientY: 0 };
   // Browsers count the clicks of a mouse in `event.detail`. For taps, those on phones always say 1.
-  const isAgain = ({ detail, timeStamp, clientX, clientY }: MouseEvent) =>
-    detail > 1 || (detail === 1 && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR);
-  const onClick = (event: MouseEvent) => {
+  const isAgain = ({ detail, pointerType, timeStamp, clientX, clientY }: PointerEvent) => {
+    const isTap = detail === 1 && pointerType !== 'mouse';
+    return detail > 1 || (isTap && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR);
+  };
+  const onClick = (event: PointerEvent) => {
     if (!isAgain(event)) first = { scene: scene(), target: event.target as Element };
     else if (scene() !== first.scene || !first.target.isConnected) {
       event.stopPropagation();
