@@ -5,11 +5,12 @@ import { Conversation } from '@/components/chat/Conversation';
 import { staffChat } from '@/components/chat/staffChat';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { NotLoaded } from '@/components/lists/ListStates';
+import { Notice } from '@/components/Notice';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { createRoom, getPrivateRoom } from '@/domain/chat/requests';
 import type { PersonalChatParams } from '@/domain/chat/types';
-import { useUserName } from '@/domain/people/useUser';
+import { useUser, useUserName } from '@/domain/people/useUser';
 import { useLoaded } from '@/services/loading';
 import { readAnswer, type RequestResult } from '@/services/requests';
 import { userIdParam, useSignedInUserId } from '@/services/signedInUser';
@@ -41,6 +42,7 @@ export function PersonalChatScreen() {
     if (failed) SweetAlert('could not connect !!!', 'error');
   }, [failed]);
   const name = useUserName(memberId);
+  const member = useUser(memberId);
   const userId = useSignedInUserId();
   const attachments = useSheet();
   return (
@@ -49,6 +51,7 @@ export function PersonalChatScreen() {
         <NotLoaded of={room} />
       ) : (
         <>
+          {(member?.isDeactivated || member?.isDeleted) && <Notice text={`${member.fullName} can’t sign in any more, and won’t read what you write.`} />}
           <Conversation key={roomId} chat={staffChat} roomId={roomId} reader={{ userId, isPersonal: true }} onAttach={attachments.open} />
           <Attach chat={staffChat} control={attachments} roomId={roomId} memberId={memberId} params={params} />
         </>

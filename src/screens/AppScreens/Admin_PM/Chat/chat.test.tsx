@@ -205,6 +205,13 @@ test('two people talk by themselves, from the list of colleagues or from a messa
   await waitFor(async () => expect(await harpreet.bells()).toContain('Kabir Sethi wrote to Harpreet Gill'));
   expect((await harpreet.rooms())[0]).toMatchObject({ unReadCount: 1, latestMessage: { text: 'Thank you!' } });
   expect(meera.heard.map(({ text }) => text)).not.toContain('Thank you!');
+
+  const { token } = await signIn(people.owner);
+  await ask('/api/enterprise/edit-member', { token, body: { userId: harpreet._id, isDeactivated: true, isDeleted: false } });
+  await press('Go back');
+  await optionsOf('The tiles were sent off this morning. They arrive tomorrow before noon.');
+  await press('Chat Privately');
+  expect(await screen.findByText(/^Harpreet Gill can’t sign in any more/)).toBeOnTheScreen();
 });
 
 test('what is said while the history is on its way stays, and what was sent is no draft any more', async () => {
