@@ -34,5 +34,8 @@ test('a report shows what people typed as text, and resolutions only where they 
   expect(later.match(/>(Open|Resolved|<span[^>]*>↳<\/span>|Filled &#38; sanded)</g)).toHaveLength(4);
   const first = reportPage({ ...data, dueDate: undefined }, { title: 'SnagList', showsResolutions: false });
   expect(first).toContain('Due Date - -');
+  // A firm without a logo gets no broken picture in its place.
+  expect(first).not.toContain('company logo');
+  expect(reportPage({ ...data, companyLogo: 'https://a/logo.png' }, { title: 'SnagList', showsResolutions: false })).toContain('https://a/logo.png');
   expect(first.match(/>(Open|Resolved|Filled &#38; sanded)</g)).toEqual(['>Open<', '>Open<']);
 });

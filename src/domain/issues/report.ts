@@ -48,8 +48,10 @@ export function reportPage(data: IssueListReportData, { title, showsResolutions 
     ['Due Date', formatDate(dueDate, 'DD, MMM YYYY')],
     ['Issued By', issuedBy],
   ];
+  // A new firm has no logo yet. Without a link, phones would print a broken picture.
+  const logo = companyLogo ? `<img src="${escapeHtml(companyLogo)}" alt="company logo" style="display: block; height: 50px">` : '';
   return `
-    <img src="${escapeHtml(companyLogo ?? '')}" alt="company logo" style="display: block; height: 50px">
+    ${logo}
     <hr style="border: 0; border-top: 1px solid #0084ef; margin: 8px 0">
     <div style="border: 1px solid #ccc; padding: 6px; font-size: 14px; font-weight: bold">${title}</div>
     <div style="border: 1px solid #ccc; border-top: 0; padding: 6px; font-size: 10px; line-height: 16px; font-weight: bold; color: #666">
