@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space } from '@/theme';
@@ -9,10 +9,19 @@ import { WaitsFor } from './WaitsFor';
 type Props = Pick<ComponentProps<typeof Button>, 'label' | 'onPress' | 'disabled' | 'busy'> &
   ComponentProps<typeof WaitsFor> & { children?: ReactNode };
 
-/** The bar with a form's main button, always visible. While the keyboard is open, the bar shrinks to one row. */
+// Above the keyboard of a phone held sideways there is only room for the field in which the user types.
+const LOW = 250;
+
+/**
+ * The bar with a form's main button. While the keyboard is open, the bar shrinks to one row, and disappears on a phone held
+ * sideways.
+ */
 export function FormFoot({ children, form, uploading = false, disabled = false, ...button }: Props) {
-  const inRow = useKeyboardOpen() && children !== undefined;
+  const isTyping = useKeyboardOpen();
+  const inRow = isTyping && children !== undefined;
+  const { height } = useWindowDimensions();
   const off = disabled || uploading;
+  if (isTyping && height < LOW) return null;
   return (
     <BottomBar style={[styles.foot, inRow && styles.row]}>
       {children}
