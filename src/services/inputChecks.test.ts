@@ -46,7 +46,8 @@ test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: 
   // Unfinished input, while the user is still typing.
   ['2.', '2'],
   ['1,', '1'],
-  ['1,20,0', '1200', '1200', null],
+  ['1,20,0', '1200'],
+  ['1.200.0', '12000'],
   ['12.50.', '12.50', '12'],
   ['12,50,', '12.50', '12'],
   ['1.2.3', undefined, undefined, '123'],
@@ -57,6 +58,14 @@ test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: 
 ])('"%s" as an amount is %j', (text, amount, whole = amount, inGerman = amount) => {
   expect([readAmount(text), readWhole(text)]).toEqual([amount, whole]);
   expect(whereHalfIs('1,5', () => readAmount(text)) ?? null).toBe(inGerman ?? null);
+});
+
+// A field refuses each key after which the text is no amount: the next ones would make another amount of it.
+test.each(['1,20,000.50', '1,200,000', '1.200.000', '1.234,56', '12,50'])('%s can be typed key by key in any country', (text) => {
+  const texts = [...text].map((_, at) => text.slice(0, at + 1));
+  for (const half of ['1.5', '1,5']) {
+    expect(texts.filter((typed) => whereHalfIs(half, () => readAmount(typed)) === undefined)).toEqual([]);
+  }
 });
 
 test.each([

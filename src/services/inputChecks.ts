@@ -32,8 +32,8 @@ export const writtenAmount = (amount: string) => (hasDecimalComma() ? swapSigns(
 const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{2,3})*\.\d{3}),(\d*)$/;
 // Commas that group the digits: "1,20,000.50". While the user is typing or correcting, groups have any length.
 const GROUPED = /^\d{1,3}(,\d*)*,(\d*|\d{3}\.\d*)$/;
-// Points that group them: "1.200.000". A single one is a decimal point.
-const GROUPED_BY_POINTS = /^\d{1,3}(\.\d{2,3})+\.\d{3}$/;
+// Points that group them: "1.200.000". A single one is a decimal point. The last group may be unfinished.
+const GROUPED_BY_POINTS = /^\d{1,3}(\.\d{2,3})+\.\d+$/;
 
 /**
  * Reads an amount as people write it in any country: "1,20,000" is 120000, and "12,5" is 12.5. Returns undefined if the text is
