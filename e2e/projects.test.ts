@@ -17,6 +17,9 @@ const openProject = async (page: Page, name: string) => {
 };
 
 journey('a project is found with its drawings, another one created and changed', async (page) => {
+  // The connection fails whenever the app loads the code of the map, also in advance. What was typed has to stay.
+  let isOffline = true;
+  await page.route('**/mapFrame*', (route) => (isOffline ? route.abort() : route.continue()));
   await signIn(page, 'asha@alderfinch.example');
   await see(page, 'Projects');
   await swipe(page);
@@ -28,9 +31,6 @@ journey('a project is found with its drawings, another one created and changed',
   await press(page, 'Close file');
   await press(page, 'Go back');
 
-  // The connection fails just when the app loads the code of the map. What was typed has to stay.
-  let isOffline = true;
-  await page.route('**/mapFrame*', (route) => (isOffline ? route.abort() : route.continue()));
   await openWizard(page);
   await type(page, 'First Name*', 'Anika');
   await type(page, 'Last Name*', 'Shetty');
