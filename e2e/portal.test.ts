@@ -45,7 +45,8 @@ journey('a client asks about a quotation, approves it item by item and finds its
   await see(client, 'It comes in oak.');
   await press(client, 'Approve Media unit');
   await client.getByRole('button', { name: 'Approve Media unit' }).waitFor({ state: 'hidden' });
-  await press(client, 'Next');
+  // The button turns into "Done", which leaves the quotation.
+  await client.getByRole('button', { name: 'Next' }).dblclick();
   await see(client, /^Approved: 3 Items/);
   await press(client, 'Done');
 
