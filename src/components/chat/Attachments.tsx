@@ -15,6 +15,7 @@ import { nameInLink } from '@/domain/files/pictures';
 import { getMom } from '@/domain/minutes/requests';
 import type { MomRecord } from '@/domain/minutes/types';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
+import type { QuoData } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { downloadFile } from '@/platform/download';
@@ -48,36 +49,36 @@ export const SharedRow = ({ icon, name, kind, opening = false, ...presses }: Row
   </Pressable>
 );
 
+/** Returns a shared record, and a function that opens its latest version, also if the user presses before it has loaded. */
+function useShared<Shared>(id: string, find: (id: string) => Promise<Shared | undefined>, none: string, show: (shared: Shared) => void) {
+  const record = useLookup(id, find);
+  const moveOn = useMoveOn();
+  const [open, opening] = useAction(async () => {
+    const latest = record ?? (await find(id));
+    if (latest) moveOn(() => show(latest));
+    else SweetAlert(none, 'error');
+  });
+  return { record, open: () => void open(), opening };
+}
+
 const findMom = async (id: string) => (await getMom(id)).data;
 const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
 
-/** Returns the title of shared minutes, and a function that opens their latest version, also if the user presses before it has loaded. */
-export function useSharedMom(id: string, show: (mom: MomRecord) => void) {
-  const mom = useLookup(id, findMom);
-  const moveOn = useMoveOn();
-  const [open, opening] = useAction(async () => {
-    const found = mom ?? (await findMom(id));
-    if (found) moveOn(() => show(found));
-    else SweetAlert('MOM not Found', 'error');
-  });
-  return { title: mom?.title, open: () => void open(), opening };
-}
-
-/** Returns the latest version of a shared quotation; undefined for users who may not see it. */
-export const useSharedQuotation = (id: string) => useLookup(id, findQuotation);
+export const useSharedMom = (id: string, show: (mom: MomRecord) => void) => useShared(id, findMom, 'MOM not Found', show);
+export const useSharedQuotation = (id: string, show: (quotation: QuoData) => void) =>
+  useShared(id, findQuotation, 'Quotation not Found', show);
 
 /** Shared meeting minutes, under their latest title. */
 export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
   const navigation = useStaffNavigation();
-  const { title, open, opening } = useSharedMom(id, (data) => navigation.navigate('Single_Mom', { data }));
-  return <SharedRow icon="note-text" name={title ?? name} opening={opening} onPress={open} />;
+  const { record, open, opening } = useSharedMom(id, (data) => navigation.navigate('Single_Mom', { data }));
+  return <SharedRow icon="note-text" name={record?.title ?? name} opening={opening} onPress={open} />;
 }
 
 export function SentQuotationsCard({ boq: { id, name } }: { boq: ChatAttachment }) {
   const navigation = useStaffNavigation();
-  const quoData = useSharedQuotation(id);
-  const open = () => (quoData ? navigation.navigate('Single_Quotation', { quoData }) : SweetAlert('Quotation not Found', 'error'));
-  return <SharedRow icon="file-document-edit" name={quoData?.BOQName ?? name} onPress={open} />;
+  const { record, open, opening } = useSharedQuotation(id, (quoData) => navigation.navigate('Single_Quotation', { quoData }));
+  return <SharedRow icon="file-document-edit" name={record?.BOQName ?? name} opening={opening} onPress={open} />;
 }
 
 const useDownload = ({ link, name }: ChatAttachment) =>

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SharedRow, useSharedMom, useSharedQuotation } from '@/components/chat/Attachments';
 import { Deleted, MessageText, SenderName, useAnswered } from '@/components/chat/MessageParts';
-import { SweetAlert } from '@/components/feedback/snackbar';
 import { Picture } from '@/components/Picture';
 import { UnseenText } from '@/components/UnseenText';
 import { repliedId } from '@/domain/chat/rules';
@@ -113,15 +112,14 @@ function Files({ files, onLongPress }: Hold & { files: ChatAttachment[] }) {
 
 function QuotationMessageCard({ boq: { id }, onLongPress }: Hold & { boq: ChatAttachment }) {
   const navigation = useClientNavigation();
-  const quoData = useSharedQuotation(id);
-  const cardPressed = () => (quoData ? navigation.navigate('SingleQuotation', { quoData }) : SweetAlert('Quotation not Found', 'error'));
-  return <SharedRow icon="file-document-edit" name={quoData?.BOQName ?? ''} kind="Quotation" onPress={cardPressed} onLongPress={onLongPress} />;
+  const { record, open, opening } = useSharedQuotation(id, (quoData) => navigation.navigate('SingleQuotation', { quoData }));
+  return <SharedRow icon="file-document-edit" name={record?.BOQName ?? ''} kind="Quotation" opening={opening} onPress={open} onLongPress={onLongPress} />;
 }
 
 function MomMessageCard({ attachedMom: { id }, onLongPress }: Hold & { attachedMom: ChatAttachment }) {
   const navigation = useClientNavigation();
-  const { title = '', open, opening } = useSharedMom(id, (data) => navigation.navigate('MomSpecific', { data }));
-  return <SharedRow icon="note-text" name={title} kind="Minutes" opening={opening} onPress={open} onLongPress={onLongPress} />;
+  const { record, open, opening } = useSharedMom(id, (data) => navigation.navigate('MomSpecific', { data }));
+  return <SharedRow icon="note-text" name={record?.title ?? ''} kind="Minutes" opening={opening} onPress={open} onLongPress={onLongPress} />;
 }
 
 const styles = StyleSheet.create({
