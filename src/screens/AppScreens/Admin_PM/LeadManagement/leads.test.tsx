@@ -73,6 +73,23 @@ test('an edit sends what was changed, an emptied field too, and leaves what othe
   await waitFor(() => expect(screen.getByText('Leela Chandran')).toBeOnTheScreen());
 });
 
+test('a lead that is edited again at once has what was just changed, though the list still loads', async () => {
+  await openStaffRoute('Leads_Home', undefined, people.owner);
+  const edit = async () => {
+    await press('Options of AARAV BANSAL');
+    await press('Edit Lead');
+  };
+  await edit();
+  await type('ADDRESS', '9 Anna Salai');
+  const answer = holdNext('/user/newLeadsData');
+  await press('Next');
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  await edit();
+  await waitFor(() => expect(screen.getByLabelText('ADDRESS')).toHaveDisplayValue('9 Anna Salai'));
+  expect(screen.getByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();
+  answer();
+});
+
 test('a first call counts once, as sent last, though its answer was lost, and the list shows it', async () => {
   const { _id } = await openLead('Nisha Thomas');
   expect(screen.queryByRole('button', { name: 'Update' })).toBeNull();

@@ -13,8 +13,9 @@ import { emptyMenuText } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { notifyLeadSaved } from '@/domain/leads/notices';
-import { addLead, editLead, getLeadSources, getSourceNames, LEAD_GONE } from '@/domain/leads/requests';
+import { addLead, editLead, findLead, getLeadSources, getSourceNames, LEAD_GONE } from '@/domain/leads/requests';
 import { isOstavel } from '@/domain/leads/statuses';
+import type { LeadRecord } from '@/domain/leads/types';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
@@ -44,12 +45,15 @@ function tellNotSaved(error: RequestFailure) {
 export function AddLeads() {
   const navigation = useStaffNavigation();
   const { addNewLead, leadDetails } = useRoute<RouteProp<StaffRoutes, 'Add_Lead'>>().params;
-  const lead = addNewLead || Array.isArray(leadDetails) ? undefined : leadDetails;
+  const listed = addNewLead || Array.isArray(leadDetails) ? undefined : leadDetails;
+  // While the list reloads, it shows a lead without what the user has just changed.
+  const latest = useLoaded(listed?._id ?? '', () => findLead(listed?._id ?? ''), (found: LeadRecord) => found, { atOnce: listed !== undefined });
+  const lead = latest.data ?? listed;
   const { canAssign } = useLeadRights();
   const form = useForm();
   const [isSaved, setIsSaved] = useState(false);
   // The name includes the lead's last change: a draft from before a colleague's change would undo it, so it isn't restored.
-  const kept = useKeptForm(`lead ${lead?._id ?? ''} ${lead?.updatedAt ?? ''}`, isSaved);
+  const kept = useKeptForm(`lead ${listed?._id ?? ''} ${listed?.updatedAt ?? ''}`, isSaved);
   const saveId = useKeptSaveId(kept);
   const success = useSheet();
   usePageVisited('Add-Lead');
@@ -58,11 +62,12 @@ export function AddLeads() {
   const sources = useLoaded('sources', getLeadSources, listInData<{ leadSource: string }>);
   const names = useLoaded('names', getSourceNames, listInData<{ sourceName: string }>);
 
-  const [draft, setDraft] = useKept(kept, 'draft', draftOf(lead));
+  const [edits, setEdits] = useKept<Partial<Draft>>(kept, 'draft', {});
+  const draft = { ...draftOf(lead), ...edits };
   const [assignee, setAssignee] = useKept<TeamMemberOption | undefined>(kept, 'assignee', undefined);
   const changes = changesOf(draft, lead);
   const isChanged = Object.keys(changes).length > 0;
-  const change = (changed: Partial<Draft>) => setDraft((before) => ({ ...before, ...changed }));
+  const change = (changed: Partial<Draft>) => setEdits((before) => ({ ...before, ...changed }));
 
   // An older lead may lack a name, and can be saved without one.
   const isEmpty = (field: keyof Draft) => draft[field].trim() === '' && (!lead || lead[field] !== undefined);
