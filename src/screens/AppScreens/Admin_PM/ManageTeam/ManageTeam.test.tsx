@@ -210,6 +210,29 @@ test('what another administrator changes meanwhile stays: of a role, of a member
   expect(access.view).toBe(false);
 });
 
+test('a role and a member that are edited again at once have what was just saved, though their lists still load', async () => {
+  await openStaffRoute('Manage_Team');
+  const editAgain = async (list: string, name: string, option: string, field: string, text: string, readsFirst = false) => {
+    await press(`Options of ${name}`);
+    await press(option);
+    await type(field, text);
+    // The app reads the latest roles before it saves one: don't hold back that answer.
+    if (readsFirst) holdNext(list)();
+    const answer = holdNext(list);
+    await press('Save Changes');
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Save Changes' })).toBeNull());
+    await press(`Options of ${name}`);
+    expect(await screen.findByRole('button', { name: option })).toBeBusy();
+    answer();
+    await press(option);
+    expect(await screen.findByLabelText(field)).toHaveDisplayValue(text);
+    await back();
+  };
+  await editAgain('/user/get-all-members?type=1', 'Latha Krishnan', 'Edit Member', 'Last Name', 'Krishnamurthy');
+  await tab('Roles');
+  await editAgain('/api/enterprise/get-default-roles', 'Project Manager', 'Edit Role', 'Description', 'Measures', true);
+});
+
 test('a changed role asks before it is lost; an own one is deleted, and its members are told', async () => {
   await openStaffRoute('Manage_Team');
   await settle();

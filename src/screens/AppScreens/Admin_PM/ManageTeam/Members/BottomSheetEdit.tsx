@@ -14,6 +14,8 @@ import { space } from '@/theme';
 type Props = {
   bottomSheetRef: SheetControl;
   user: TeamMemberRecord;
+  /** The list of members is loading: until then it shows a member without what the user has just changed. */
+  loading: boolean;
   archived: boolean;
   isSuperAdmin: boolean;
   fetchData: () => Promise<void>;
@@ -22,7 +24,7 @@ type Props = {
 };
 
 /** Options for a member: edit, reset the password, archive or activate. */
-export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, fetchData, tellMoved }: Props) {
+export function BottomSheetEdit({ bottomSheetRef, user, loading, archived, isSuperAdmin, fetchData, tellMoved }: Props) {
   const navigation = useStaffNavigation();
   const later = useLater();
   const me = useSignedInUserId();
@@ -41,6 +43,7 @@ export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, 
       <SheetOption
         icon="pencil-outline"
         label="Edit Member"
+        busy={loading}
         onPress={() => {
           bottomSheetRef.close();
           navigation.navigate('MemberDetails', { user });

@@ -60,7 +60,8 @@ function MemberTab({ archived, editAccess, isSuperAdmin = false }: Props & { arc
         <>
           <BottomSheetEdit
             bottomSheetRef={menu}
-            user={user}
+            user={search.list.data?.find(({ _id }) => _id === user._id) ?? user}
+            loading={search.list.loading}
             archived={archived}
             isSuperAdmin={isSuperAdmin}
             fetchData={search.reload}

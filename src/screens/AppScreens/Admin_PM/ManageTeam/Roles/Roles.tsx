@@ -36,6 +36,9 @@ export function Roles() {
   const [role, setRoleDetailsToEdit] = useState<OpenRole>();
   const [asks, setAsks] = useState(false);
   const [removed, setRemoved] = useState('');
+  // While the list reloads, it shows a role without the rights that the user has just changed.
+  const { data: roles, loading } = search.list;
+  const latest = roles?.find(({ _id }) => _id === role?._id);
   const menu = useSheet();
   const removedSheet = useSheet();
 
@@ -80,7 +83,8 @@ export function Roles() {
           <SheetOption
             icon="pencil-outline"
             label="Edit Role"
-            onPress={() => menu.close(() => navigation.navigate('EditRoleScreen', { roleDetailsToEdit: role }))}
+            busy={loading}
+            onPress={() => menu.close(() => navigation.navigate('EditRoleScreen', { roleDetailsToEdit: { ...role, ...latest } }))}
           />
           {role.roleType !== 'Pre-defined' && (
             <SheetOption icon="trash-can-outline" label="Delete Role" danger onPress={() => setAsks(true)} />
