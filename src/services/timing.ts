@@ -17,9 +17,20 @@ export function after(ms: number, run: () => void): () => void {
 const GLANCE = 800;
 const unhurried = (ms: number) => Math.max(ms * pace, Math.min(ms, GLANCE));
 
-/** Runs a callback after the time for which a text stays on the screen. */
+const PARTS = 4;
+
+/**
+ * Runs a callback after the time for which a text stays on the screen. Waits in several parts: a phone that was too busy to
+ * draw the text still shows it for most of that time.
+ */
 export function afterReading(ms: number, run: () => void): () => void {
-  const timer = setTimeout(run, unhurried(ms));
+  let left = PARTS;
+  let timer: ReturnType<typeof setTimeout>;
+  const next = () => {
+    left -= 1;
+    timer = setTimeout(left > 0 ? next : run, unhurried(ms) / PARTS);
+  };
+  next();
   return () => clearTimeout(timer);
 }
 

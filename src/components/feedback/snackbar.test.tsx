@@ -45,6 +45,13 @@ test('a failure’s message goes once the user has read it and tries again', asy
   expect(screen.queryByText('Try again later !!!')).toBeNull();
 });
 
+test('a bar that a busy phone draws late is still there to be read', async () => {
+  await act(async () => SweetAlert('first', 'error'));
+  const end = Date.now() + 1000;
+  while (Date.now() < end);
+  expect(await screen.findByText('first')).toBeOnTheScreen();
+});
+
 test('an unknown kind shows nothing', async () => {
   await act(async () => SweetAlert('text', 'Error' as SnackbarKind));
   expect(screen.queryByText('text')).toBeNull();
