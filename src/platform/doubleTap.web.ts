@@ -1,24 +1,19 @@
 import type { guardDoubleTaps as guardOnPhones } from './doubleTap';
-
-const SOON = 300;
-const NEAR = 24;
+import { hitOf, isChanged, isDoubleTap } from './taps';
 
 export const guardDoubleTaps: typeof guardOnPhones = (scene) => {
-  let first = { scene: '', target: document.body as Element, text: '' };
-  let last = { timeStamp: -SOON, clientX: 0, clientY: 0 };
-  // Browsers count the clicks of a mouse in `event.detail`. For taps, those on phones always say 1.
-  const isAgain = ({ detail, pointerType, timeStamp, clientX, clientY }: PointerEvent) => {
-    const isTap = detail === 1 && pointerType !== 'mouse';
-    return detail > 1 || (isTap && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR);
-  };
+  let first = { scene: '', hit: hitOf(document.body) };
+  let last = { x: 0, y: 0, time: -Infinity };
   const onClick = (event: PointerEvent) => {
-    const target = event.target as Element;
-    if (!isAgain(event)) first = { scene: scene(), target, text: target.textContent };
-    else if (scene() !== first.scene || !first.target.isConnected || first.target.textContent !== first.text) {
+    const tap = { x: event.clientX, y: event.clientY, time: event.timeStamp };
+    // Browsers count the clicks of a mouse in `event.detail`. For taps, those on phones always say 1.
+    const isTap = event.detail === 1 && event.pointerType !== 'mouse';
+    if (event.detail <= 1 && !(isTap && isDoubleTap(last, tap))) first = { scene: scene(), hit: hitOf(event.target as Element) };
+    else if (scene() !== first.scene || isChanged(first.hit)) {
       event.stopPropagation();
       event.preventDefault();
     }
-    last = event;
+    last = tap;
   };
   document.addEventListener('click', onClick, true);
   return {};

@@ -1,9 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 import { focusedField } from './focusedField';
-
-// Every phone's keyboard is higher than this, in pixels.
-const MIN_KEYBOARD_HEIGHT = 150;
+import { MIN_KEYBOARD_HEIGHT } from './keyboardHeight';
 
 let tallest = 0;
 let widest = 0;

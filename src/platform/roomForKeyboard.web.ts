@@ -2,9 +2,8 @@
 // Safari scrolls the whole page to show the focused field. This module makes the page end above the keyboard, as in other browsers.
 
 import { focusedField } from './focusedField';
+import { MIN_KEYBOARD_HEIGHT } from './keyboardHeight';
 
-// Every phone's keyboard is higher than this, in pixels. The bars of the browser are lower.
-const MIN_KEYBOARD_HEIGHT = 150;
 // On a phone held sideways, less than this is left: a header and a button would fill it. Leave the scrolling to Safari there.
 const MIN_PAGE_HEIGHT = 180;
 

@@ -46,8 +46,10 @@ export function readAmount(text: string): string | undefined {
   const [, whole, fraction] = DECIMAL_COMMA.exec(typed) ?? [];
   // Three digits after a comma are thousands, but not in "0,125".
   const isDecimal = fraction !== undefined && (fraction.length < 3 || /^0?$/.test(whole));
-  const separator = GROUPED_BY_POINTS.test(typed) ? '.' : GROUPED.test(typed) ? ',' : ' ';
-  const plain = isDecimal ? `${whole.replaceAll('.', '')}.${fraction}` : typed.replaceAll(separator, '');
+  let plain = typed;
+  if (isDecimal) plain = `${whole.replaceAll('.', '')}.${fraction}`;
+  else if (GROUPED_BY_POINTS.test(typed)) plain = typed.replaceAll('.', '');
+  else if (GROUPED.test(typed)) plain = typed.replaceAll(',', '');
   return /^\d*\.?\d*$/.test(plain) ? plain.replace(/^\./, '0.') : undefined;
 }
 
