@@ -1,3 +1,4 @@
+import { companyDetails } from '@/companyDetails';
 import { changeLatest } from '@/services/changeLatest';
 import { mergeFields } from '@/services/mergeEdits';
 import { get, getShared, post } from '@/services/operations';
@@ -27,6 +28,20 @@ export async function getProfile() {
   companies.set({ ...companies.get(), [userId]: CompanySettingDetails });
   return answer;
 }
+
+/**
+ * Returns the settings of the user's firm, and loads them if the app hasn't done so yet. They are empty if the firm has none.
+ * Returns undefined if they can't be loaded.
+ */
+export async function getFirm(): Promise<Partial<CompanySettingDetails> | undefined> {
+  const known = companies.get()[userIdParam().userId];
+  if (known) return known;
+  const { data } = await getProfile();
+  return data && (data.data?.CompanySettingDetails ?? {});
+}
+
+/** Returns the name by which others know the firm. One without a name goes by the brand of the app. */
+export const firmName = (firm: Partial<CompanySettingDetails> = {}) => firm.companyName || companyDetails.name;
 
 export const saveStarted = (userId: string) => post('/user/edit-user-details', { getStarted: true }, { userId });
 

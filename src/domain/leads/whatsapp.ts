@@ -1,5 +1,4 @@
-import { companies, getProfile } from '@/domain/company/requests';
-import { userIdParam } from '@/services/signedInUser';
+import { getFirm } from '@/domain/company/requests';
 
 /** Returns a phone number with its country's code, as WhatsApp needs it. Ten digits alone are one of the firm's own country. */
 export function whatsappNumber(phoneNumber: string, countryCode = ''): string {
@@ -9,7 +8,4 @@ export function whatsappNumber(phoneNumber: string, countryCode = ''): string {
 }
 
 /** Returns the calling code of the firm's country, such as "+91". */
-export async function firmsCallingCode(): Promise<string | undefined> {
-  const company = companies.get()[userIdParam().userId] ?? (await getProfile()).data?.data.CompanySettingDetails;
-  return company?.countryCode;
-}
+export const firmsCallingCode = async (): Promise<string | undefined> => (await getFirm())?.countryCode;

@@ -1,5 +1,6 @@
-import { companyDetails } from '@/companyDetails';
-import { type Amount, exactText, sum, times } from '@/domain/money/decimal';
+import { firmName } from '@/domain/company/requests';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import { type Amount, exactText, sum, times, withCommas } from '@/domain/money/decimal';
 import { amountInWords } from '@/domain/money/words';
 import { cleanHtml } from '@/services/cleanHtml';
 import { escapeHtml } from '@/services/html';
@@ -11,16 +12,21 @@ const text = (value: Amount) => (value === undefined || value === null || value 
 /** Returns the date of an ISO time. */
 const dayOf = (time: string | undefined) => text(time?.slice(0, 10));
 
+/** Returns the amount in words. These only exist for rupees: other currencies get their name and the number. */
+function inWords(amount: Amount, { currency, currencySymbol }: Partial<CompanySettingDetails>): string {
+  return (currencySymbol || '₹') === '₹' ? amountInWords(amount) : `${currency || currencySymbol} ${withCommas(amount)}`;
+}
+
 type OrderDocument = ReturnType<typeof orderDocument>;
 
-/** Returns the texts of an order's document, for the PDF and the screen. With `hidePrices` it has no amounts. */
-export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
+/** Returns the texts of the document of a firm's order, for the PDF and the screen. With `hidePrices` it has no amounts. */
+export function orderDocument(order: PurchaseOrderRecord, firm: Partial<CompanySettingDetails>, hidePrices: boolean) {
   const { item = [], transportationCost = {}, vendorId, subTotal, grandTotal } = order;
   const { insurance, labour, packaging, transportation } = transportationCost;
   const otherCost = sum([insurance, labour, packaging, transportation]);
   const price = (amount: Amount) => (hidePrices ? NOTHING : text(amount));
   return {
-    brand: companyDetails.name,
+    buyer: firmName(firm),
     number: poNumber(order),
     createdOn: dayOf(order.createdAt),
     deliveredOn: dayOf(order.deliveryDate),
@@ -28,16 +34,17 @@ export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
     address: text(order.deliveryDetails),
     vendorCompany: text(vendorId?.companyName),
     vendorName: text(vendorId?.name),
-    items: item.map(({ itemId, itemsName, quantity, vendor_rate }) => ({
+    items: item.map(({ itemId, itemsName, quantity, unit, vendor_rate }) => ({
       itemId,
-      name: text(itemsName),
+      // The vendor has to know how much to deliver. On a line of its own, no number in the name can be mistaken for it.
+      name: `${text(itemsName)}\nQuantity: ${[text(quantity), unit].filter(Boolean).join(' ')}`,
       total: price(exactText(times(quantity, vendor_rate))),
     })),
     subTotal: price(subTotal),
     otherCost: price(exactText(otherCost)),
     netTotal: price(exactText(sum([otherCost, subTotal]))),
     grandTotal: price(grandTotal),
-    inWords: price(grandTotal) === NOTHING ? NOTHING : amountInWords(grandTotal),
+    inWords: price(grandTotal) === NOTHING ? NOTHING : inWords(grandTotal, firm),
     /** The terms are HTML. */
     terms: text(order.termsCondition?.text),
     payments: (order.paymentTerms?.templateItems ?? []).map(({ particular, margin }) => ({
@@ -62,7 +69,7 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
   const total = (label: string, value: string, weight = 'normal') =>
     `<td style="${cell}; font-weight: ${weight}">${label}</td><td style="${cell}; font-weight: ${weight}; text-align: right">${escapeHtml(value)}</td>`;
   const logo = companyLogo ? `<img src="${escapeHtml(companyLogo)}" alt="company logo" style="height: 50px">` : '';
-  const { brand, items, payments } = values;
+  const { buyer, items, payments } = values;
   return `
 <div style="font-size: 12px; line-height: 1.4">
   <div>${logo}</div>
@@ -70,7 +77,7 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
   <div style="border: ${line}; padding: 12px">
     <h2 style="margin: 0 0 12px; text-align: center; font-weight: normal; font-size: 20px">PURCHASE ORDER</h2>
     <table style="${table}">
-      ${row(at('Invoice to', brand) + at('Purchase Order No', values.number) + at('Date of Creation', values.createdOn))}
+      ${row(at('Invoice to', buyer) + at('Purchase Order No', values.number) + at('Date of Creation', values.createdOn))}
       ${row(at('Dispatch to', values.client) + at('Date of Delivery:', values.deliveredOn) + at('Destination', NOTHING))}
       ${row(at('Supplier', supplier) + at('Delivery Address', values.address, 2))}
     </table>
@@ -79,7 +86,7 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
       ${items
         .map(({ name, total }, index) =>
           row(
-            `<td style="${cell}">${index + 1}</td><td style="${cell}">${escapeHtml(name)}</td><td style="${cell}; text-align: right">${escapeHtml(total)}</td>`,
+            `<td style="${cell}">${index + 1}</td><td style="${cell}; white-space: pre-line">${escapeHtml(name)}</td><td style="${cell}; text-align: right">${escapeHtml(total)}</td>`,
           ),
         )
         .join('')}
@@ -92,7 +99,7 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
       <tr>${total('GRAND TOTAL', values.grandTotal, 'bold')}</tr>
     </table>
     <table style="${table}; margin-top: 8px">
-      ${row(at('Amount Chargable (in words)', values.inWords) + at(`For ${escapeHtml(brand)}`, 'No signature request'))}
+      ${row(at('Amount Chargable (in words)', values.inWords) + at(`For ${escapeHtml(buyer)}`, 'No signature request'))}
     </table>
     <div style="${box}">
       <b>Terms &amp; Conditions</b>

@@ -211,7 +211,8 @@ test('who closes the reference mail unsent has updated the lead all the same', a
   await waitFor(() => expect(route()).toBe('Leads_Home'));
   expect((await named('Vikas Tiwari')).leadUpdates).toHaveLength(leadUpdates!.length + 1);
   // The follow-up mail, which the connection lost at first, is sent again.
-  await waitFor(() => expect(outbox().filter(({ to }) => to.includes(email!))).toHaveLength(1));
+  const signed = { text: expect.stringMatching(/Thank you,\s+Alder & Finch Interiors$/) };
+  await waitFor(() => expect(outbox().filter(({ to }) => to.includes(email!))).toMatchObject([signed]));
 });
 
 test('a comment loads the history first; without it nothing is posted, and the text stays', async () => {

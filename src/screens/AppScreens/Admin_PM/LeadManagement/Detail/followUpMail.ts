@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { companyDetails } from '@/companyDetails';
+import { firmName, getFirm } from '@/domain/company/requests';
 import { type CallDraft, hasFollowUpMail } from '@/domain/leads/calls';
 import { type LeadEmailRequest, mailLead } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
@@ -40,18 +40,18 @@ const INDENT = `\n${' '.repeat(20)}`;
 type MailedLead = Pick<LeadRecord, 'name' | 'email'>;
 
 /** Returns the mail that the app sends after a call. None if the user hasn't ticked it, or after outcomes without a mail. */
-export function followUpMail({ name, email = '' }: MailedLead, { sendMail, selectedFilterTab: key }: CallDraft): LeadEmailRequest | undefined {
+function followUpMail({ name, email = '' }: MailedLead, { sendMail, selectedFilterTab: key }: CallDraft, signature: string): LeadEmailRequest | undefined {
   if (!sendMail || !hasFollowUpMail(key)) return undefined;
   const { subject, lines } = letters[key as keyof typeof letters];
-  const written = [...lines(name), '', 'Thank you,', companyDetails.name];
+  const written = [...lines(name), '', 'Thank you,', signature];
   return { emailBody: written.map((line) => INDENT + line).join(''), subject, to: email };
 }
 
 /** Sends the mail that the user has ticked for a call. If the connection breaks meanwhile, the app sends the mail later. */
 export async function sendMailFunction(lead: MailedLead, call: CallDraft) {
-  const mail = followUpMail(lead, call);
-  if (!mail) return;
   const sender = signedInUserId();
+  const mail = followUpMail(lead, call, firmName(await getFirm()));
+  if (!mail) return;
   const saveId = randomUUID();
   const send = async () => {
     const { error } = await mailLead(mail, saveId);

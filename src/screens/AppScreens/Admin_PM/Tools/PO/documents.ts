@@ -1,4 +1,5 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { getFirm } from '@/domain/company/requests';
 import { orderDocument, orderPage } from '@/domain/orders/document';
 import { poNumber } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
@@ -20,8 +21,11 @@ type Look = {
 /** Creates an order's PDF and uploads it. Returns its link, or `undefined` after a failure. */
 export async function storeDocument(order: PurchaseOrderRecord, look: Look): Promise<string | undefined> {
   const { companyLogo, hidePrices = false, supplier = 'vendorCompany' } = look;
-  const values = orderDocument(order, hidePrices);
   try {
+    const firm = await getFirm();
+    // The document would name the wrong buyer.
+    if (!firm) throw new Error('The firm is unknown');
+    const values = orderDocument(order, firm, hidePrices);
     const file = await makePdf({ title: 'Document', body: orderPage(values, values[supplier], companyLogo), name: `${Date.now()}-File` });
     const stored = await s3Upload.put(file, { keyPrefix: 'uploads/', successActionStatus: 201 });
     if (stored.error) throw stored.error;

@@ -71,7 +71,7 @@ test('the buyer approves an order and mails its document; no mail goes out witho
   const { to, html } = outbox().at(-1)!;
   expect(to).toEqual(['orders@vendor.example']);
   const link = /href="([^"]+)"/.exec(html)![1];
-  expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*PR 138-03[^]*GRAND TOTAL/);
+  expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*Invoice to<[^]*>Alder &#38; Finch Interiors<[^]*PR 138-03[^]*GRAND TOTAL/);
 });
 
 test('a mail that is cancelled while its document is made never goes out', async () => {

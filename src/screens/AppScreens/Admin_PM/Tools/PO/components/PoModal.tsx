@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FittedText } from '@/components/FittedText';
 import { Dialog } from '@/components/overlay/Dialog';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { orderDocument } from '@/domain/orders/document';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { useAction } from '@/services/loading';
@@ -26,7 +27,7 @@ export const PoModal = ({ viewModal, setViewModal, ...order }: Props) => (
 );
 
 function Content({ data, hidePrices, companyLogo }: Omit<Props, 'viewModal' | 'setViewModal'>) {
-  const values = orderDocument(data, hidePrices);
+  const values = orderDocument(data, useCompanyDetails(), hidePrices);
   const [download, busy] = useAction(() => downloadDocument(data, { companyLogo, hidePrices, supplier: 'vendorName' }));
   return (
     <>
@@ -38,7 +39,7 @@ function Content({ data, hidePrices, companyLogo }: Omit<Props, 'viewModal' | 's
           PURCHASE ORDER
         </Text>
         <View style={styles.row}>
-          <Field label="Invoice to :" value={values.brand} />
+          <Field label="Invoice to :" value={values.buyer} />
           <Field label="Purchase Order No:" value={values.number} />
           <Field label="Date of Creation:" value={values.createdOn} />
         </View>
@@ -66,7 +67,7 @@ function Content({ data, hidePrices, companyLogo }: Omit<Props, 'viewModal' | 's
         </View>
         <View style={styles.row}>
           <Field label="Amount Chargable (in words)" value={values.inWords} />
-          <Field label={`For  ${values.brand}`} value="No signature request" />
+          <Field label={`For  ${values.buyer}`} value="No signature request" />
         </View>
         <View>
           <Text style={type.label}>Terms & Conditions</Text>
