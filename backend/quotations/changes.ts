@@ -107,7 +107,9 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
 export function markExecuted(caller: Caller, quotation: StoredQuotation): StoredQuotation {
   checkDecider(caller, quotation);
   if (!isExecuted(quotation)) refuse(409, 'This quotation is not approved for execution');
-  return caller.database.change<Quotation>('quotations', quotation._id, { categories: markedAsOrdered(quotation.categories) });
+  // Leave `isApproved` as it is: it tells clients which items they have approved themselves.
+  const categories = mapItems(quotation.categories, (one) => ({ ...one, isAddedForWO: true }));
+  return caller.database.change<Quotation>('quotations', quotation._id, { categories });
 }
 
 type Typed = z.infer<typeof item>;

@@ -89,9 +89,13 @@ test('a client and the firm hear of each other, but the client reads no word tha
   expect(await comments()).toEqual([...said, 'For both of us', 'Thank you']);
 });
 
-test('who approved a quotation keeps it once it is carried out, and finds its work order', async () => {
+test('a client keeps a quotation that the firm carries out, with their own approvals only, and finds its work order', async () => {
   const { rohan, boqUid, load, edit } = await setting();
+  const approvals = async () => itemsOf((await load(rohan)).categories).map((item) => item.isApproved);
+  const own = await approvals();
   await edit(2, { isApprovedByTM: 3 });
+  await edit(0, {});
+  expect(await approvals()).toEqual(own);
   const quotation = await load(rohan);
   expect(quotation).toMatchObject({ isApproved: 2, clientId: rohan._id });
   expect(Object.keys(quotation)).not.toEqual(expect.arrayContaining(['watchers']));

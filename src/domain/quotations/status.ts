@@ -61,7 +61,8 @@ export async function getQuotationStatusMessage(record: Standing, myId: string |
     case 'Sent to client':
       return 'Sent to Client';
     case 'Approved for Execution':
-      return `Approved for Execution by ${record.clientId ? 'Client' : await holder()}`;
+      // A colleague can approve a quotation that is with the client.
+      return `Approved for Execution by ${record.clientId && record.isApprovedByTM !== 3 ? 'Client' : await holder()}`;
     case 'Approval pending':
       return afterFirst('Approval Pending with');
     case 'Approved internally':
