@@ -1,4 +1,5 @@
 import { fonts } from '@/theme';
+import { fetchFile } from './fetchFile';
 import { loadNewBuild } from './newBuild';
 import type { PdfPage } from './pdf';
 import type { LocalFile } from './sendForm';
@@ -7,6 +8,14 @@ const MARGIN = 11;
 const SHARPNESS = 2;
 // Phones refuse larger canvases, and the library draws all pages on a single one.
 const MOST_PIXELS = 16_000_000;
+// A PDF waits no longer for its pictures, or it would never be made on a dead connection.
+const PICTURES_TIMEOUT = 60_000;
+
+/** Replaces a picture's link by a copy of its file. The library leaves out links that it may not read (see `fetchFile`). */
+async function embed(picture: HTMLImageElement) {
+  const answer = await fetchFile(picture.src, { signal: AbortSignal.timeout(PICTURES_TIMEOUT) });
+  picture.src = URL.createObjectURL(await answer.blob());
+}
 
 /** Draws the PDF file with a library: browsers can print a page, but not give it to the app as a file. */
 export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile> {
@@ -21,12 +30,16 @@ export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile
     .toContainer();
   // The library lays an invisible element over the app. Let presses pass through it.
   await making.get('overlay', (overlay: HTMLElement) => void (overlay.style.pointerEvents = 'none'));
-  const { offsetWidth, offsetHeight }: HTMLElement = await making.get('container');
+  const container: HTMLElement = await making.get('container');
+  const pictures = [...container.querySelectorAll('img')];
+  await Promise.allSettled(pictures.map(embed));
+  const { offsetWidth, offsetHeight } = container;
   const scale = Math.min(SHARPNESS, Math.sqrt(MOST_PIXELS / (offsetWidth * offsetHeight)));
   const pdf = await making
-    .set({ html2canvas: { useCORS: true, scale, logging: false } })
+    .set({ html2canvas: { scale, logging: false } })
     .toPdf()
     .get('pdf');
+  pictures.forEach(({ src }) => URL.revokeObjectURL(src));
   pdf.setProperties({ title });
   return { uri: pdf.output('datauristring'), name: `${name}.pdf`, type: 'application/pdf' };
 }
