@@ -24,9 +24,10 @@ const row = (style: string, cells: string[]) =>
     .map((cell, at) => `<div style="flex-shrink: 0; ${columns[at]}">${cell}</div>`)
     .join('')}</div>`;
 
-// A picture is as high as its row, unless it would be wider than its column.
+// A picture is as high as its row, unless it would be wider than its column. Readers press it to see the whole photo: the link
+// has a height of its own, because browsers place links before the pictures are loaded.
 const picture = (link: string, text: string) =>
-  `<img src="${escapeHtml(link)}" alt="${text}" style="display: block; max-width: 50px; max-height: 50px">`;
+  `<a href="${escapeHtml(link)}" style="display: block; height: 50px"><img src="${escapeHtml(link)}" alt="${text}" style="display: block; max-width: 50px; max-height: 50px"></a>`;
 
 function block(point: IssueListItem, at: number, showsResolutions: boolean) {
   const resolved = point.isResolved && showsResolutions;
