@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
 import { undeletedProjects } from '../access.ts';
+import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
 import { email, isEmail, shortText } from '../schemas.ts';
@@ -74,7 +75,7 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
 }
 
 /** Mails the client an invitation to sign in. It contains a new password unless the client has chosen one. */
-export function inviteClient({ database, mail, address, user }: AnyCall, client: User & Stored, projectName: string) {
+export function inviteClient({ database, firm, mail, address, user }: AnyCall, client: User & Stored, projectName: string) {
   const choseOwn = client.password !== client.tempPassword;
   const { password, hashed } = makePassword();
   database.change<User>('users', client._id, {
@@ -83,12 +84,13 @@ export function inviteClient({ database, mail, address, user }: AnyCall, client:
     isDeactivated: false,
     ...(!choseOwn && { password: hashed, tempPassword: hashed }),
   });
+  const sender = [user.fullName, companyOf(database, firm).companyName].filter(Boolean).join(' of ');
   mail({
     to: [client.email],
     subject: `${projectName}: follow your project`,
     replyTo: user.email,
     html: `<p>Hello ${escapeHtml(client.firstName || client.fullName)},</p>
-<p>${escapeHtml(user.fullName)} invites you to follow <b>${escapeHtml(projectName)}</b>.</p>
+<p>${escapeHtml(sender)} invites you to follow <b>${escapeHtml(projectName)}</b>.</p>
 <p>Sign in at <a href="${address}">${address}</a> with ${escapeHtml(client.email)} and
 ${choseOwn ? 'your password' : `the password <b>${password}</b>`}.</p>`,
   });

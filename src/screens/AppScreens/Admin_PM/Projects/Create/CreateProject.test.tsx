@@ -112,7 +112,7 @@ test('an invited client can sign in with the password of the only mail, though â
   await press('Finish');
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
   const invitations = outbox().filter(({ to }) => to.includes('dalal@clients.example'));
-  expect(invitations).toHaveLength(1);
+  expect(invitations).toMatchObject([{ text: expect.stringContaining('of Alder & Finch Interiors invites you') }]);
   const [, password] = /password <b>(.+?)</.exec(invitations[0].html) ?? [];
   expect(await signIn('dalal@clients.example', password)).toMatchObject({ status: 200 });
 });
