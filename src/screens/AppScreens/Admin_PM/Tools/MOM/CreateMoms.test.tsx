@@ -80,6 +80,21 @@ test('minutes that are sent before the app knows the client go to the client all
   expect(await titled(projectId, 'In a hurry')).toMatchObject([{ shareWith: [people.client] }]);
 });
 
+test('minutes are not published without the client because the connection was lost twice', async () => {
+  failNext('/api/projects/getProjects');
+  const { projectId } = await openMinutes();
+  await type('Title', 'On a poor line');
+  await type('Location', 'Site');
+  await write('Call the plumber');
+  await settle();
+  failNext('/api/projects/getProjects');
+  await press('Submit');
+  expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
+  await press('Submit');
+  await isGone();
+  expect(await titled(projectId, 'On a poor line')).toMatchObject([{ shareWith: [people.client] }]);
+});
+
 test('what was written can be kept as a draft on the way out, and stays one until it is published', async () => {
   const { projectId } = await openMinutes();
   await write('Half a thought');

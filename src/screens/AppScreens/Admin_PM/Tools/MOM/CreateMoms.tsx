@@ -18,7 +18,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { isAlreadyStored, isConflict, readAnswer } from '@/services/requests';
+import { isAlreadyStored, isConflict, isTemporary, readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
@@ -70,7 +70,7 @@ export function CreateMoms() {
   // is cleared afterwards, so that a client whom the user removes isn't added again.
   const initialClientToAdd = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
   const [{ clientOf, isFirst }, setClientToAdd] = useKept(kept, 'awaited', initialClientToAdd);
-  const findClient = async () => readAnswer(await getProjectToEdit(clientOf), ({ projects: found }) => found?.[0]);
+  const findClient = async () => readAnswer(await getProjectToEdit(clientOf), ({ projects: found }) => found?.[0] ?? null);
   const client = useLoaded(clientOf, findClient, (found: MomClient) => found, { atOnce: clientOf !== '' });
   const shareWithClient = useEffectEvent((project: MomClient) => {
     setMomDetails((now) => ({ ...now, shareWith: withClient(now.shareWith, project, isFirst) }));
@@ -98,10 +98,11 @@ export function CreateMoms() {
   const isTyped = !done && (isUploading || isChanged(momDetails, first));
   const written = withTypedAddress(momDetails, user?.email);
   const [save, isCreatingMom] = useAction(async (isDraft: boolean) => {
-    // The user may be quicker than the answer that names the client, who would then never get the minutes.
-    const awaited = client.loading ? await findClient() : undefined;
-    if (awaited?.error) return after(LATER, () => notStoredWithReason('Error while looking up a client : ', awaited.error, 'Try Again Later !!!'));
-    const whole = awaited ? { ...written, shareWith: withClient(written.shareWith, awaited.data, isFirst) } : written;
+    // The answer that names the client may be late or lost. Ask again, or the client would never get the minutes.
+    const awaited = client.loading || client.failed ? await findClient() : undefined;
+    // If the services refuse to name the client, store the minutes all the same: otherwise nobody ever could.
+    if (awaited?.error && isTemporary(awaited.error)) return after(LATER, () => notStoredWithReason('Error while looking up a client : ', awaited.error, 'Try Again Later !!!'));
+    const whole = awaited?.data ? { ...written, shareWith: withClient(written.shareWith, awaited.data, isFirst) } : written;
     const refusal = refusalOf(whole, isDraft);
     if (refusal) {
       if (!isDraft) form.check();
