@@ -158,6 +158,11 @@ export function useLoaded<Body, T>(
   };
 }
 
+/** Repeats a failed request when its answer is needed: the connection may be back. */
+export const tryAgain = ({ failed, reload }: Pick<Loaded<unknown>, 'failed' | 'reload'>) => {
+  if (failed) void reload();
+};
+
 /** Wraps data of the app itself, for components that expect loaded data. */
 export const staticList = <T>(data: T): Loaded<T> => ({
   data,

@@ -16,6 +16,8 @@ const pick = async (field: string | RegExp, choice: string) => {
 
 test('a role is made on the way to a new member, who gets it; lost answers add neither twice', async () => {
   const owner = await openStaffRoute('Manage_Team');
+  // The form loads these lists again once it needs them.
+  for (const list of ['/api/enterprise/get-designations', '/user/getAllUsers']) failNext(list);
   await press('Add New');
   await press('Add New User');
   await press('Add Member');

@@ -25,7 +25,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
 import { phoneDigits, readWhole, validateEmail } from '@/services/inputChecks';
-import { listInData, useAction, useLoaded } from '@/services/loading';
+import { listInData, tryAgain, useAction, useLoaded } from '@/services/loading';
 import { isAlreadyStored, isChangedOrDeleted, refusalOf, type RequestFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { changesOf, choices, type Draft, draftOf } from './draft';
@@ -101,7 +101,7 @@ export function AddLeads() {
       />
     );
   };
-  const select = (field: keyof Draft, label: string, rows: string[], more: { search?: boolean; emptyText?: string } = {}) => (
+  const select = (field: keyof Draft, label: string, rows: string[], more: { search?: boolean; emptyText?: string; onOpen?: () => void } = {}) => (
     <SelectField
       label={label}
       rows={rows}
@@ -115,6 +115,7 @@ export function AddLeads() {
   const sourceField = select('leadSource', 'LEAD SOURCE', (sources.data ?? []).map(({ leadSource }) => leadSource), {
     search: true,
     emptyText: emptyMenuText(sources, 'No sources'),
+    onOpen: () => tryAgain(sources),
   });
   const known = lead?.assignedTo;
   const member =
@@ -172,6 +173,7 @@ export function AddLeads() {
             {select('sourceName', 'SOURCE NAME', (names.data ?? []).map(({ sourceName }) => sourceName), {
               search: true,
               emptyText: emptyMenuText(names, 'No source names'),
+              onOpen: () => tryAgain(names),
             })}
           </>
         )}
@@ -183,6 +185,7 @@ export function AddLeads() {
             text={({ memberName }) => memberName}
             value={member}
             emptyText={emptyMenuText(members, 'Nobody')}
+            onOpen={() => tryAgain(members)}
             onPick={(picked) => {
               setAssignee(picked);
               change({ assignedTo: picked.memberId });

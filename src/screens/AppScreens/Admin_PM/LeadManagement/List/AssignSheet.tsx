@@ -13,7 +13,7 @@ import type { LeadRecord } from '@/domain/leads/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useCloseStored } from '@/navigation/useMoveOn';
-import { useAction } from '@/services/loading';
+import { tryAgain, useAction } from '@/services/loading';
 import { space, type } from '@/theme';
 
 type Props = {
@@ -66,6 +66,7 @@ function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> 
           text={({ memberName }) => memberName}
           value={member}
           emptyText={emptyMenuText(members, 'Nobody')}
+          onOpen={() => tryAgain(members)}
           onPick={setMember}
         />
       </FormScroll>

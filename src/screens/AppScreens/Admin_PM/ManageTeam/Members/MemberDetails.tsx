@@ -24,7 +24,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate, localDay } from '@/services/dates';
 import { phoneDigits } from '@/services/inputChecks';
-import { listInData, useAction, useLoaded } from '@/services/loading';
+import { listInData, tryAgain, useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
 import { type } from '@/theme';
 import { RightsSections } from '../components/RightsSections';
@@ -101,6 +101,8 @@ export function MemberDetails() {
     const isNew = mode === 'add';
     const fault = findFault(draft, isNew);
     if (fault) {
+      // The stored designation and manager may only be missing because their lists weren't loaded.
+      [designations, users].forEach(tryAgain);
       form.check();
       alertLater(100, fault, 'error');
       return;
@@ -145,6 +147,7 @@ export function MemberDetails() {
               missing={!designation}
               search
               emptyText={emptyMenuText(designations, 'No Designations Found')}
+              onOpen={() => tryAgain(designations)}
               onPick={(one) => setPicked((before) => ({ ...before, designation: one }))}
             />
             <DayPicker value={dateOfBirth} onPick={(day) => set({ dateOfBirth: localDay(day) })}>
@@ -165,6 +168,7 @@ export function MemberDetails() {
               missing={!manager}
               search
               emptyText={emptyMenuText(users, 'No Members Found')}
+              onOpen={() => tryAgain(users)}
               onPick={(one) => setPicked((before) => ({ ...before, manager: one }))}
             />
           </>

@@ -25,8 +25,3 @@ export type Project = Pick<ActiveProject, '_id' | 'name'>;
 
 /** Lets the user choose the project of minutes that they started outside a project. */
 export type ProjectPicking = { projects: Loaded<Project[]>; selectProject: (project: Project) => void };
-
-/** Repeats a failed request when its answer is needed: the connection may be back. */
-export const tryAgain = ({ failed, reload }: Pick<Loaded<unknown>, 'failed' | 'reload'>) => {
-  if (failed) void reload();
-};

@@ -7,8 +7,9 @@ import { emptyMenuText } from '@/components/lists/ListStates';
 import { isSelection } from '@/domain/minutes/material';
 import { pointsHtml } from '@/domain/minutes/points';
 import type { MomAgenda } from '@/domain/minutes/types';
+import { tryAgain } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
-import { type EditorProps, tryAgain } from '../editor';
+import type { EditorProps } from '../editor';
 
 const answers = [{ name: 'No' }, { name: 'Yes' }];
 const nameIn = ({ name = '' }: MomAgenda) => name;

@@ -1,6 +1,7 @@
 import { SelectField } from '@/components/fields/PickerFields';
 import { emptyMenuText } from '@/components/lists/ListStates';
-import { type EditorProps, type Project, type ProjectPicking, tryAgain } from '../editor';
+import { tryAgain } from '@/services/loading';
+import type { EditorProps, Project, ProjectPicking } from '../editor';
 
 type Props = ProjectPicking & Pick<EditorProps, 'momDetails'>;
 

@@ -7,10 +7,11 @@ import { Needed } from '@/components/fields/Needed';
 import { Suggestions } from '@/components/fields/Suggestions';
 import { addressOf, addressRefusal, isListed, nameOf } from '@/domain/minutes/sharing';
 import type { ShareWithEntry } from '@/domain/minutes/types';
+import { tryAgain } from '@/services/loading';
 import { containsText } from '@/services/textFilter';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { useAppSelector } from '@/store';
-import { type EditorProps, tryAgain } from '../editor';
+import type { EditorProps } from '../editor';
 
 type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'membersOfProject' | 'missing'> & {
   /** Called when the list of suggested members opens or closes. The form doesn't scroll while it is open. */

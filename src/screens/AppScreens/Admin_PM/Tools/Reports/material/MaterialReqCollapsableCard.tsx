@@ -18,7 +18,7 @@ import type { MaterialRequestItem } from '@/domain/material/types';
 import { reportUnits } from '@/domain/material/units';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { convertDateToPlainFormat } from '@/services/dates';
-import type { Loaded } from '@/services/loading';
+import { type Loaded, tryAgain } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
 import { space, type } from '@/theme';
@@ -59,6 +59,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
               <FloatingList
                 rows={allTeamMembers.data ?? []}
                 emptyText={emptyMenuText(allTeamMembers, 'No Members')}
+                onOpen={() => tryAgain(allTeamMembers)}
                 text={({ memberName }) => memberName}
                 isSelected={({ memberId }) => memberId === assignee.userId}
                 buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
