@@ -1,10 +1,11 @@
 import { Loader2 } from '@/components/feedback/Loader';
-import { ErrorAlert, notStored, notStoredWithReason } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, notStoredWithReason, SweetAlert } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
 import { isAlreadyStored, logFailure, refusalOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
+import { isSameText } from '@/services/textFilter';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import { clientIn, type Draft, projectIn, saveIdOfClient, type Team } from './draft';
@@ -51,6 +52,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     const projectId = data?._id ?? '';
     // The client may have an account already, under another name than the user has typed.
     const clientName = data?.clientName || draft.clientName;
+    if (!isSameText(clientName, draft.clientName)) SweetAlert(`${draft.email} belongs to ${clientName}, who is now this project’s client`, 'info');
     void notifyProjectCreated({ ...draft, clientName, projectId, projectAdmin, projectAdminName, fromLead });
     const others = members.filter((id) => id !== projectAdmin);
     for (const id of others) void notifyMemberAdded({ ...project, _id: projectId, clientName, projectOwner: projectAdminName }, id);

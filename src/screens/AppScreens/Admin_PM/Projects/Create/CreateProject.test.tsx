@@ -117,6 +117,17 @@ test('an invited client can sign in with the password of the only mail, though â
   expect(await signIn('dalal@clients.example', password)).toMatchObject({ status: 200 });
 });
 
+test('who types the address of another client reads whose project it is now', async () => {
+  await open();
+  await fillDetails('Shah Studio');
+  await type('Email address*', 'priya@clients.example');
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  await pickTeam();
+  await press('Finish');
+  expect(await screen.findByText(/^priya@clients\.example belongs to Priya Shah/)).toBeOnTheScreen();
+});
+
 test('steps back keep what was typed and picked, and the first one asks before it lets go', async () => {
   await open();
   await fillDetails('Rao House');
