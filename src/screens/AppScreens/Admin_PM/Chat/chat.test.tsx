@@ -3,6 +3,7 @@ import { io, type Socket } from 'socket.io-client';
 import { ask, outbox, signIn } from '@/backend/testing';
 import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
+import { navigationRef } from '@/navigation/navigationRef';
 import { announced } from '@/platform/announce.fake';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { setConnection } from '@/platform/connectivity.fake';
@@ -192,6 +193,28 @@ test('a first channel is made from the list; people join it, leave it, and hear 
   expect(await imran.bells()).toContain('Meera Nair opened a channel in Deshmukh Duplex');
   const greetings = () => outbox().flatMap(({ text }) => /Hello (.*),\s+you were added/.exec(text)?.[1] ?? []);
   await waitFor(() => expect(greetings().toSorted()).toEqual(['Anjali Deshmukh', 'Farhan Qureshi']));
+});
+
+test('a channel that is created while the user is on another screen is there on their return', async () => {
+  await signInAs(people.manager);
+  await openApp();
+  await press(/^Chat/, 'tab');
+  await press('Search chats');
+  await type('Search', 'deshm');
+  await press(/Deshmukh Duplex/);
+  await press('Channel options');
+  await press('Create Channel');
+  await type('Channel Name', 'Painting');
+  await type('Channel Description', 'Walls and doors');
+  await press('Imran Ansari', 'checkbox');
+  const release = holdNext('/rooms/createRoom');
+  await press('Create');
+  await goTo({ screen: 'Notification', params: { featuresList: [] } });
+  await act(async () => release());
+  await settle();
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByText('Channel has been created')).toBeOnTheScreen();
+  expect(screen.queryByLabelText('Channel Name')).toBeNull();
 });
 
 test('two people talk by themselves, from the list of colleagues or from a message', async () => {

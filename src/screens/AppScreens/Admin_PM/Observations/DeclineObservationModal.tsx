@@ -10,7 +10,7 @@ import { changeObservation } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored, useMoveOn } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { fetchObservationArr } from '@/services/storeLoaders';
@@ -44,6 +44,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
   const { _id, projectId, assignedTo } = observation;
   const navigation = useStaffNavigation();
   const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const [chosen, setChosen] = useState<TeamMemberOption>();
   const form = useForm();
 
@@ -52,10 +53,8 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
     const { error } = await changeObservation(_id, { assignedTo: chosen.memberId });
     if (error) return notStoredOrConflict('Error while passing an observation on : ', error);
     await fetchObservationArr(projectId, signedInUserId() ?? '', selectedTab);
-    moveOn(() => {
-      onClose();
-      navigation.navigate('View_Observation', { projectId, selectedTab: taskSelectedTab }, { pop: true });
-    });
+    moveOn(() => navigation.navigate('View_Observation', { projectId, selectedTab: taskSelectedTab }, { pop: true }));
+    closeStored(onClose);
   });
 
   return (

@@ -9,7 +9,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyMemberAdded } from '@/domain/chat/notices';
 import { addMembers } from '@/domain/chat/requests';
 import type { Channel, ChatProject } from '@/domain/chat/types';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { containsText } from '@/services/textFilter';
 import { colors, space, type } from '@/theme';
@@ -37,7 +37,7 @@ function Choice({ control, project, channel, onAdded }: Omit<Props, 'addMembersR
   const { team, candidates } = useCandidates(project);
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<ChannelCandidate[]>([]);
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const outside = outsideOf(candidates, channel);
 
   const [addMember, adding] = useAction(async () => {
@@ -46,7 +46,7 @@ function Choice({ control, project, channel, onAdded }: Omit<Props, 'addMembersR
     for (const { memberId, memberName, fullName, email } of selected) {
       void notifyMemberAdded(project, { _id: memberId, fullName: fullName ?? memberName, email }, channel.roomName);
     }
-    moveOn(() => {
+    closeStored(() => {
       control.close();
       onAdded();
     });

@@ -12,7 +12,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyChannelCreated } from '@/domain/chat/notices';
 import { createRoom } from '@/domain/chat/requests';
 import type { Channel, ChatProject } from '@/domain/chat/types';
-import { useMoveOn } from '@/navigation/useMoveOn';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { userIdParam } from '@/services/signedInUser';
 import { type } from '@/theme';
@@ -46,7 +46,7 @@ function Form({ control, project, onCreated, draft, setDraft }: FormProps) {
   const { saveId, channelName, channelDescription, selectedMembers } = draft;
   const { team, candidates } = useCandidates(project);
   const form = useForm();
-  const moveOn = useMoveOn();
+  const closeStored = useCloseStored();
   const isComplete = channelName !== '' && channelDescription !== '' && selectedMembers.length > 0;
 
   const [create, creating] = useAction(async () => {
@@ -64,7 +64,7 @@ function Form({ control, project, onCreated, draft, setDraft }: FormProps) {
     if (error) return notStored('Error while creating a channel : ', error);
     setDraft(noDraft());
     void notifyChannelCreated(project, candidates.map(({ memberId, email }) => ({ _id: memberId, email })));
-    moveOn(() => {
+    closeStored(() => {
       control.close();
       onCreated({ ...data, roomName: channelName });
     });
