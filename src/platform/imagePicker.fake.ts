@@ -10,3 +10,5 @@ export const device = { cameraAllowed: true };
 export const askForCamera = async () => device.cameraAllowed;
 export const takePhoto: (wanted?: object) => Promise<PickedFile[]> = nextPick;
 export const pickPhotos: (wanted?: object) => Promise<PickedFile[]> = nextPick;
+
+export const reducePhotos = async (files: PickedFile[]) => files;

@@ -24,11 +24,17 @@ export type PhotoSize = {
   transparent?: boolean;
 };
 
-async function reduce({ uri, fileName, mimeType }: ImagePickerAsset, size: PhotoSize): Promise<PickedFile> {
+type Photo = Pick<ImagePickerAsset, 'uri' | 'fileName' | 'mimeType'>;
+
+async function reduce({ uri, fileName, mimeType }: Photo, size: PhotoSize): Promise<PickedFile> {
   const { largest = LARGEST, transparent = false } = size;
-  const image = await ImageManipulator.manipulate(uri, { maxWidth: largest, maxHeight: largest }).renderAsync();
+  const reducing = ImageManipulator.manipulate(uri, { maxWidth: largest, maxHeight: largest });
+  const image = await reducing.renderAsync();
   const isPhoto = !transparent || mimeType === 'image/jpeg';
   const saved = await image.saveAsync({ compress: QUALITY, format: isPhoto ? SaveFormat.JPEG : SaveFormat.PNG });
+  // Browsers would keep the pixels of each photo for a while.
+  image.release();
+  reducing.release();
   const name = (fileName ?? `photo-${Date.now()}`).replace(/\.\w+$/, '');
   const kind = isPhoto ? { name: `${name}.jpg`, type: 'image/jpeg' } : { name: `${name}.png`, type: 'image/png' };
   return { ...kind, uri: saved.uri, size: await fileSize(saved.uri) };
@@ -59,3 +65,19 @@ export async function takePhoto(size: PhotoSize = {}): Promise<PickedFile[]> {
 /** Opens the gallery. Reduces the photos and rejects like `takePhoto`. */
 export const pickPhotos = async ({ multiple = false, ...size }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>
   picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }), size);
+
+// With fewer pixels, an 8 and a 6 on a photographed plan look the same.
+const SHARP = 2000;
+
+/**
+ * Reduces the JPEG photos among picked files, and leaves a file as it is if that fails. A browser keeps each picture of an open
+ * chat in memory at its full size: a dozen photos as cameras take them can need more than a phone has.
+ */
+export async function reducePhotos(files: PickedFile[]): Promise<PickedFile[]> {
+  const reduced: PickedFile[] = [];
+  for (const file of files) {
+    const photo = { uri: file.uri, fileName: file.name, mimeType: file.type };
+    reduced.push(file.type === 'image/jpeg' ? await reduce(photo, { largest: SHARP }).catch(() => file) : file);
+  }
+  return reduced;
+}

@@ -11,7 +11,7 @@ import { getMutualProjects } from '@/domain/chat/requests';
 import type { ChatProject, PersonalChatParams } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { pickDocument } from '@/platform/documentPicker';
-import { pickPhotos } from '@/platform/imagePicker';
+import { pickPhotos, reducePhotos } from '@/platform/imagePicker';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
 import { space } from '@/theme';
@@ -74,7 +74,7 @@ export function Attach({ chat, control, roomId, project, memberId, params }: Pro
     const isPhoto = kind === 'Images';
     const pick = () => {
       if (!isPhoto) return pickDocument({ types: officeDocuments, multiple: true });
-      return project ? pickDocument({ images: true, multiple: true }) : pickPhotos();
+      return project ? pickDocument({ images: true, multiple: true }).then(reducePhotos) : pickPhotos();
     };
     const keyPrefix = isPhoto && !project ? 'uploads/' : 'clientChat/';
     const stored = await pickAndStore(pick, { keyPrefix, failure: 'could not send message !!!' });

@@ -6,6 +6,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import type { ClientChannel } from '@/domain/chat/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { pickDocument } from '@/platform/documentPicker';
+import { reducePhotos } from '@/platform/imagePicker';
 import { socket } from './socket';
 
 type FileType = 'Image' | 'File';
@@ -67,7 +68,7 @@ function FilesMenuBottomSheet({ filesMenuBottomSheetRef, openAttachmentsRef, Fil
       count = files.length;
       close();
       onUploading(count);
-      return files;
+      return reducePhotos(files);
     };
     const failure = 'could not send message !!!';
     const stored = await pickAndStore(pick, { keyPrefix: 'clientChat/', failure });
