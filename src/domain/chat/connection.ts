@@ -125,9 +125,13 @@ export function createChat({ onStored, onRefused }: Options) {
     if (!history || history.hasFirstMessage || loadingOlder.has(roomId)) return;
     loadingOlder.add(roomId);
     void load(roomId, history.messages.at(-1)?._id).finally(() => {
-      loadingOlder.delete(roomId);
-      // A reader at the oldest loaded message can't scroll further, so the screen won't ask again.
-      if (roomOf(roomId).get().failed && opened.has(roomId)) after(OLDER_RETRY, () => loadOlder(roomId));
+      if (!roomOf(roomId).get().failed) return void loadingOlder.delete(roomId);
+      // A reader at the oldest loaded message can't scroll further, so the screen won't ask again. Keep the room in the set
+      // until the retry: otherwise each scroll in between would start a row of retries of its own.
+      after(OLDER_RETRY, () => {
+        loadingOlder.delete(roomId);
+        if (opened.has(roomId)) loadOlder(roomId);
+      });
     });
   }
 
