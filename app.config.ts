@@ -35,7 +35,7 @@ export const settings = {
   },
   // The list of countries and their currencies. Without an address the services answer.
   countries: { address: env.COUNTRIES_ADDRESS ?? '' },
-  // Where the app looks up its latest version. Without an address the services answer.
+  // Where phones look up the app's latest version. Without an address the services answer.
   store: {
     address: env.STORE_ADDRESS ?? '',
     appStoreId: env.APP_STORE_ID ?? '',
@@ -74,7 +74,6 @@ const config: ExpoConfig = {
   name: 'Quenmark',
   slug: 'quenmark',
   scheme: 'quenmark',
-  version: '1.0.0',
   orientation: 'portrait',
   platforms: ['android', 'ios', 'web'],
   icon: './src/assets/images/icon.png',

@@ -5,8 +5,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The bundle contains the settings, but the bundler's cache doesn't notice when they change.
-config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
+// The bundle contains the app's version and settings, but the bundler's cache doesn't notice when they change.
+const { version, extra } = getConfig(__dirname).exp;
+config.cacheVersion = JSON.stringify({ version, extra });
 
 const WINDOW_SIZE = /react-native-web\/dist\/(exports|cjs\/exports)\/Dimensions\/index\.js$/;
 

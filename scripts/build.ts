@@ -16,6 +16,7 @@ const SOURCES = [
   'metro.config.js',
   'scripts/icons.ts',
   'tsconfig.json',
+  'package.json',
   'package-lock.json',
 ];
 const STAMP = '.cache/built';

@@ -1,5 +1,3 @@
-import { settings } from '@/platform/settings';
-
 export type VersionCheck = {
   /** Whether the store has a newer version than the installed one. */
   isNeeded: boolean;
@@ -22,8 +20,12 @@ export function isNewer(version: string, than: string): boolean {
   return at >= 0 && latest[at] > (installed[at] ?? 0);
 }
 
-export async function compareWithStore(installed: string): Promise<VersionCheck> {
-  const answer = await fetch(settings.store.address || `${settings.serverAddress}/outside/store/lookup`);
+/** The path at which our services say which version they have. */
+export const LATEST = '/outside/store/lookup';
+
+/** Compares the installed version with the one that a store or our services name at this address. */
+export async function compareWith(address: string, installed: string): Promise<VersionCheck> {
+  const answer = await fetch(address);
   const latestVersion = answer.ok ? readVersion(await answer.text()) : undefined;
   if (!latestVersion) throw new Error('No info about this app.');
   return { isNeeded: isNewer(latestVersion, installed), latestVersion };

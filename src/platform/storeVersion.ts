@@ -2,12 +2,12 @@ import { applicationId, nativeApplicationVersion } from 'expo-application';
 import { Platform } from 'react-native';
 import { openAddress } from './openAddress';
 import { settings } from './settings';
-import { compareWithStore } from './storeListing';
+import { compareWith, LATEST } from './storeListing';
 
 export type { VersionCheck } from './storeListing';
 
 /** Asks the store whether it has a newer version. Rejects if the store names none. */
-export const checkVersion = () => compareWithStore(nativeApplicationVersion ?? '0');
+export const checkVersion = () => compareWith(settings.store.address || `${settings.serverAddress}${LATEST}`, nativeApplicationVersion ?? '0');
 
 function listing(): string {
   const { appStoreId, appStoreName } = settings.store;
