@@ -1,22 +1,22 @@
 import type { ExpoConfig } from 'expo/config';
-import { billingEmail, designerListToken, storage, uploadBucketName } from './backend/settings.ts';
+import { addressSetting, billingEmail, designerListToken, storage, uploadBucketName } from './backend/settings.ts';
 
 const env: Record<string, string | undefined> = process.env;
 
 // All settings that differ between deployments. README.md explains the environment variables.
 export const settings = {
-  serverAddress: env.SERVER_ADDRESS ?? '',
+  serverAddress: addressSetting('SERVER_ADDRESS'),
   bases: {
-    B2B_BASE: env.B2B_BASE ?? '',
-    COMMUNITY_BASE: env.COMMUNITY_BASE ?? '',
-    PMT_BASE: env.PMT_BASE ?? '',
-    CHAT_BASE: env.CHAT_BASE ?? '',
-    PO_BASE: env.PO_BASE ?? '',
-    QUOTATION_BASE: env.QUOTATION_BASE ?? '',
-    EMAIL_BASE: env.EMAIL_BASE ?? '',
-    S3_BUCKET: env.S3_BUCKET ?? '',
-    BASE_URL: env.BASE_URL ?? '',
-    NOTIFY_BASE: env.NOTIFY_BASE ?? '',
+    B2B_BASE: addressSetting('B2B_BASE'),
+    COMMUNITY_BASE: addressSetting('COMMUNITY_BASE'),
+    PMT_BASE: addressSetting('PMT_BASE'),
+    CHAT_BASE: addressSetting('CHAT_BASE'),
+    PO_BASE: addressSetting('PO_BASE'),
+    QUOTATION_BASE: addressSetting('QUOTATION_BASE'),
+    EMAIL_BASE: addressSetting('EMAIL_BASE'),
+    S3_BUCKET: addressSetting('S3_BUCKET'),
+    BASE_URL: addressSetting('BASE_URL'),
+    NOTIFY_BASE: addressSetting('NOTIFY_BASE'),
   },
   // The storage bucket for uploads. Without an address the services keep the files and accept these keys.
   storage,
@@ -25,8 +25,8 @@ export const settings = {
   designerListToken,
   // Geocoding, place search and map tiles. Without an address the services answer these requests.
   maps: {
-    address: env.MAPS_ADDRESS ?? '',
-    page: env.MAPS_PAGE_ADDRESS ?? '',
+    address: addressSetting('MAPS_ADDRESS'),
+    page: addressSetting('MAPS_PAGE_ADDRESS'),
     key: env.MAPS_KEY ?? '',
     tiles: env.MAP_TILES_ADDRESS ?? '',
     credit: env.MAP_CREDIT ?? '',
@@ -34,7 +34,7 @@ export const settings = {
     defaultAddress: env.MAPS_DEFAULT_ADDRESS ?? 'Connaught Place, New Delhi',
   },
   // The list of countries and their currencies. Without an address the services answer.
-  countries: { address: env.COUNTRIES_ADDRESS ?? '' },
+  countries: { address: addressSetting('COUNTRIES_ADDRESS') },
   // Where phones look up the app's latest version. Without an address the services answer.
   store: {
     address: env.STORE_ADDRESS ?? '',
@@ -42,7 +42,7 @@ export const settings = {
     appStoreName: env.APP_STORE_NAME ?? 'Korvane Pro',
   },
   // The web site of the firm that this build is for. Without an address the services show a sample site.
-  firmSite: env.FIRM_SITE ?? '',
+  firmSite: addressSetting('FIRM_SITE'),
   // An online viewer for documents: the app appends a file's link to this address.
   documentViewerPrefix: env.DOCUMENT_VIEWER_PREFIX ?? '',
   // The user who receives the files that a client sends for execution. By default the project's admin.

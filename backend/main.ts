@@ -3,6 +3,7 @@ import { parseArgs } from 'node:util';
 import { InUse } from './database.ts';
 import { greeting } from './sample/greeting.ts';
 import { startServer } from './server.ts';
+import { addressSetting } from './settings.ts';
 
 const { values } = parseArgs({
   options: {
@@ -17,7 +18,7 @@ const server = await startServer({
   port: Number(values.port),
   folder: values.folder,
   appFolder: values.app && resolve(values.app),
-  publicAddress: process.env.PUBLIC_ADDRESS?.replace(/\/$/, ''),
+  publicAddress: addressSetting('PUBLIC_ADDRESS'),
   quiet: values.quiet,
 }).catch((error: Error) => {
   if (!(error instanceof InUse)) throw error;

@@ -1,9 +1,12 @@
 const { env } = process;
 
+/** Returns the address in a setting, or ''. Removes a slash at its end, as browsers show it: the app adds paths to it. */
+export const addressSetting = (variable: string) => (env[variable] ?? '').replace(/\/+$/, '');
+
 /** The settings that the app and the services share. `app.config.ts` adds those of the app alone. */
 export const storage = {
   /** The address of the bucket to which the app uploads files. If it is empty, the services store them. */
-  address: (env.STORAGE_ADDRESS ?? '').replace(/\/$/, ''),
+  address: addressSetting('STORAGE_ADDRESS'),
   bucket: env.STORAGE_BUCKET ?? 'korvane',
   region: env.STORAGE_REGION ?? 'ap-south-1',
   accessKey: env.STORAGE_ACCESS_KEY ?? 'STANDINSTORAGEKEY000',
