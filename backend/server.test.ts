@@ -118,6 +118,13 @@ test('another host in a request reaches no mail, and makes nothing longer', asyn
   expect(outbox(folder).at(-1)?.html).toContain(`href="http://localhost:${new URL(server).port}"`);
 });
 
+test('browsers may use the services from the firm’s own address, and from no other', async () => {
+  const server = await start(['env', 'PUBLIC_ADDRESS=https://App.firm.example/', ...command()]);
+  const allowed = async (origin: string) =>
+    (await fetch(`${server}/user/login`, { method: 'OPTIONS', headers: { Origin: origin, 'Access-Control-Request-Method': 'POST' } })).headers.get('Access-Control-Allow-Origin');
+  expect([await allowed('https://app.firm.example'), await allowed('https://other.example')]).toEqual(['https://app.firm.example', null]);
+});
+
 test('a second start on the same folder says that it is in use, and ends', async () => {
   const server = await start();
   const [program, ...given] = command();

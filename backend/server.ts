@@ -39,7 +39,10 @@ type ServerOptions = {
   folder: string;
   /** The folder with the built browser version. The server also delivers that, if the folder exists. */
   appFolder?: string;
-  /** The address of the app, for links in mails. It can't come from a request, which could name any host. */
+  /**
+   * The address of the app, for links in mails. Browsers may call the services from its pages. It can't come from a request,
+   * which could name any host.
+   */
   publicAddress?: string;
   quiet?: boolean;
 };
@@ -231,7 +234,8 @@ export async function startServer(options: ServerOptions) {
   // Never decompress requests: a few bytes could expand to millions.
   await server.register(fastifyCompress, { globalDecompression: false });
   await server.register(fastifyCors, {
-    origin: DEVELOPMENT_PAGE,
+    // `URL` writes the address as browsers name it, without a path and in lower case.
+    origin: [DEVELOPMENT_PAGE, URL.parse(options.publicAddress ?? '')?.origin ?? ''],
     methods: ['GET', 'POST', 'PUT', 'DELETE'],
     exposedHeaders: ['X-Counts-Once'],
   });
