@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights } from '@/backend/testing';
+import { notStored } from '@/components/feedback/snackbar';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { currentOf, editQuotation, getQuotation, getQuotations, getVersions, getWorkOrders } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
@@ -202,4 +203,16 @@ test('who opens a quotation whose price has just changed decides on the new one,
   await press('Submit');
   await press('Not Approve');
   expect(await screen.findByText('Quotation has been marked Not Approved')).toBeOnTheScreen();
+});
+
+test('after a lost answer a quotation shows what is stored', async () => {
+  const projectId = await findProject();
+  await openStaffRoute('Quotation_Home', { projectId }, people.manager);
+  await fireEvent.press(await screen.findByRole('button', { name: /^Interior works/ }));
+  await settle();
+  const { boqUid } = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
+  const { _id, ...stored } = currentOf((await getQuotation(boqUid)).data!)!;
+  await editQuotation(_id, 'share', withItemValue(stored, itemsOf(stored.categories)[0]._uid, 'price', '163.5'));
+  await act(async () => notStored('Not stored : ', Object.assign(new Error('No answer'), { mayBeStored: true })));
+  expect(await screen.findByText(/163\.5/)).toBeOnTheScreen();
 });

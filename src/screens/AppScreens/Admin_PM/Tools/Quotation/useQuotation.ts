@@ -88,7 +88,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   // The list that opened the quotation may have passed an outdated record.
   const reloadOpened = useEffectEvent(() => void reload(quoData));
   useEffect(() => reloadOpened(), []);
-  useReloadAfterLostAnswer(() => reload(quoData));
+  useReloadAfterLostAnswer(() => reload(copies.current));
 
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));
