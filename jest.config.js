@@ -28,6 +28,8 @@ module.exports = {
   ),
   cacheDirectory: '<rootDir>/.cache/jest',
   testTimeout: 60000,
+  // Fail on a mistyped path: the preset lets a run without any test pass.
+  passWithNoTests: false,
   reporters: ['<rootDir>/scripts/failures.ts'],
   // Otherwise Jest prints the logs of a single test file itself, beside the reporter.
   verbose: false,

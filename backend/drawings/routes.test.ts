@@ -61,6 +61,7 @@ test('a file goes from its upload to the site, and each step closes those before
   for (const _ of [1, 2]) await answer(files.approve(pair, 'V2'));
   expect(names(await list(2))).toContain('Plan 2.pdf');
   await answer(files.sendForExecution(pair, arjun._id));
+  expect((await find('Plan 2.pdf')).state).toBe('inExecution');
   expect(await statusOf(files.approve(pair, 'V2'))).toBe(409);
   expect([names(await list(3)), names(await list(2))]).toEqual([
     expect.arrayContaining(['Plan 2.pdf']),

@@ -1,4 +1,5 @@
 /** @services */
+import type { ClientUpdate } from '@/domain/portal/types';
 import { amountsOf, itemsOf, mapItems } from '@/domain/quotations/totals';
 import type { ListedComment, QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import { ask, projectsOfClient, signIn } from '../testing';
@@ -71,11 +72,15 @@ test('a client approves the prices that they saw, and no others; the firm hears 
 
 test('a client and the firm hear of each other, but the client reads no word that was said while the quotation was elsewhere', async () => {
   const { rohan, maker, boqUid, list, edit, comments, comment } = await setting();
-  const updates = async () =>
-    (await ask(`/api/notifications/client-side-notifications?clientId=${rohan._id}`, { token: rohan.token })).body.length;
+  const feed = async (): Promise<ClientUpdate[]> =>
+    (await ask(`/api/notifications/client-side-notifications?clientId=${rohan._id}`, { token: rohan.token })).body;
+  const updates = async () => (await feed()).length;
   const [heard, said] = [await updates(), await comments()];
   await comment(maker, 'For both of us');
   expect(await updates()).toBe(heard + 1);
+  const { _id } = (await feed()).find(({ readedBy }) => readedBy?.length === 0)!;
+  await ask('/api/notifications/add-readedBy', { token: rohan.token, body: { ids: [_id], userId: rohan._id } });
+  expect((await feed()).find((one) => one._id === _id)?.readedBy).toEqual([rohan._id]);
   await edit(1, { clientId: '' });
   expect((await list()).map((one) => one.boqUid)).not.toContain(boqUid);
   await comment(maker, 'We could go down by 5 %');
