@@ -63,7 +63,10 @@ export function addDraft(
   return task;
 }
 
-/** Returns the status, start and end that follow from a change of status or progress. */
+/**
+ * Returns the status, start and end that follow from a change of status or progress. Progress alone also starts the task, and
+ * the status "done" alone also sets the progress to 100%. A request with any other field has to name both.
+ */
 function statusAfterChange(task: StoredTask, changes: Partial<Task>): Partial<Task> {
   const isAlone = Object.keys(changes).length === 1;
   const starts = isAlone && changes.progress !== undefined && changes.progress !== '0%' && !isDone(task);

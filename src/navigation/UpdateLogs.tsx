@@ -3,6 +3,7 @@ import { colors, space, type } from '@/theme';
 
 const changes = ['Bug Fixes!!'];
 
+/** Lists what is new in this version. No screen shows it. */
 export function UpdateLogs() {
   return (
     <View style={styles.panel}>

@@ -11,7 +11,10 @@ type Tagging = { handleCurrentTaggedUser: (user: ChatMember) => void };
 
 type Props = Tagging & { room: { members?: string[] } };
 
-/** Suggests the members of a room, so that the user can tag them in a message. `tagUser` puts the picked name into the text. */
+/**
+ * Suggests the members of a room, so that the user can tag them in a message. `tagUser` puts the picked name into the text.
+ * No screen uses this component: the chat has `Mentions`.
+ */
 export const TagUsersBox = ({ room: { members = [] }, handleCurrentTaggedUser }: Props) => (
   <ScrollView keyboardShouldPersistTaps="handled" style={styles.box}>
     {members.map((userId) => (

@@ -19,7 +19,10 @@ const tabs: { name: TabName; label: string }[] = [
 
 type Props = { navigation: Pick<NavigationProp<StaffRoutes>, 'navigate'> };
 
-/** The tab bar of staff screens. The current tab is in the store, so that all screens' bars show the same one. */
+/**
+ * A tab bar for staff screens. The current tab is in the store, so that all screens' bars show the same one. No screen shows
+ * this bar: the staff app has `TabBar`.
+ */
 export default function Footer({ navigation }: Props) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => state.userInfoReducer.userInfo.data?._id);

@@ -25,6 +25,7 @@ const TitleLine = () => (
   </View>
 );
 
+/** The form for a note. No screen opens it, nor the one for a to-do below. */
 export function NoteInputs() {
   const [title, setTitle] = useState('');
   const [description, setDescription] = useState('');

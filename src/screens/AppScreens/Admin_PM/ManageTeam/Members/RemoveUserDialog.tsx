@@ -8,7 +8,7 @@ import { space, type } from '@/theme';
 
 type Props = { userId: string; visible: boolean; close: () => void; fetchData: () => void };
 
-/** Asks before a member is removed from the firm for good. */
+/** Asks before a member is removed from the firm for good. No screen opens this dialog. */
 export function RemoveUserDialog({ userId, visible, close, fetchData }: Props) {
   const [deleteUser, deleting] = useAction(async () => {
     const { error } = await editMember(userId, false, true);

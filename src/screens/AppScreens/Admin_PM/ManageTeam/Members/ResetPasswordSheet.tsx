@@ -8,7 +8,7 @@ import { usePasswordReset } from './usePasswordReset';
 
 type Props = { resetPasswordSheetRef: SheetControl; user: Pick<TeamMemberRecord, '_id'> };
 
-/** Like `ResetPasswordScreen`, but in a sheet. */
+/** Like `ResetPasswordScreen`, but in a sheet. No screen opens this sheet. */
 export const ResetPasswordSheet = ({ resetPasswordSheetRef, user }: Props) => (
   <Sheet control={resetPasswordSheetRef} title="Reset Password">
     <Fields resetPasswordSheetRef={resetPasswordSheetRef} user={user} />

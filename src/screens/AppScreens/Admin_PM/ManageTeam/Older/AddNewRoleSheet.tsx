@@ -15,7 +15,7 @@ import { SheetFoot } from '../components/SheetFoot';
 
 type Props = { addNewRoleSheet: SheetControl; getRoles: () => void; newRoleConfirmationSheetRef: SheetControl };
 
-/** Creates a role with the rights listed in `rights.ts`. The fields keep their content for the next role. */
+/** Creates a role with the rights listed in `rights.ts`. The fields keep their content for the next role. No screen opens it. */
 export function AddNewRoleSheet({ addNewRoleSheet, getRoles, newRoleConfirmationSheetRef }: Props) {
   const later = useLater();
   const [saveId, renewSaveId] = useRenewedSaveId();

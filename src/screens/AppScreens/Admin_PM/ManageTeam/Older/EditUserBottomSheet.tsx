@@ -31,7 +31,7 @@ type Props = {
   fetchData: () => void;
 };
 
-/** Changes a member's role and each of their rights. */
+/** Changes a member's role and each of their rights. No screen opens this sheet. */
 export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fetchData, ...held }: Props) {
   const { editAccessControlObj, setEditAccessControlObj, selectedRole, setSelectedRole } = held;
   const [isPicking, setIsPicking] = useState(false);

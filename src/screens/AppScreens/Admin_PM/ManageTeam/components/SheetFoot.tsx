@@ -4,6 +4,7 @@ import { space } from '@/theme';
 
 type Props = { action: string; busy: boolean; onCancel: () => void; onSave: () => void };
 
+/** The buttons below a form in a sheet. Only sheets that no screen opens have them: others have a `FormFoot`. */
 export const SheetFoot = ({ action, busy, onCancel, onSave }: Props) => (
   <View style={styles.foot}>
     <Button kind="outlined" label="Cancel" style={styles.button} onPress={onCancel} />

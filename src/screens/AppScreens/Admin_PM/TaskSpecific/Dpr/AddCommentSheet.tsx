@@ -21,7 +21,7 @@ type Props = {
   updateFunction: () => void;
 };
 
-/** Adds a comment to a task. The text stays until it is stored, even while the sheet is closed. */
+/** Adds a comment to a task. The text stays until it is stored, even while the sheet is closed. Only `CommentPage` opens it. */
 export function AddCommentSheet({ sheetRef, data, updateFunction }: Props) {
   const [text, setText] = useState('');
   const [saveId, renewSaveId] = useRenewedSaveId(data._id);

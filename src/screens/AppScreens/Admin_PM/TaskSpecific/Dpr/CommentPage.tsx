@@ -17,6 +17,7 @@ import { AddCommentSheet } from './AddCommentSheet';
 /** Route type of the pages about one task. The route's parameters are the task itself. */
 export type TaskPages = { [page: string]: TaskRecord };
 
+/** Lists the comments on a task, and adds one. No route leads to this page. */
 export function CommentPage() {
   const task = useRoute<RouteProp<TaskPages>>().params;
   const comments = useLoaded(task._id, () => getTaskComments(task._id), latestFirst<TaskComment>, { atOnce: false });

@@ -15,7 +15,7 @@ import { colors, space, type } from '@/theme';
 import { FileTile } from '../components/FileTile';
 import type { TaskPages } from './CommentPage';
 
-/** Lists a task's log, with the progress at each entry. */
+/** Lists a task's log, with the progress at each entry. No route leads to this page. */
 export function LogPage() {
   const { _id } = useRoute<RouteProp<TaskPages>>().params;
   const logs = useLoaded(_id, () => getTaskLogs(_id), listOf<TaskLog>, { atOnce: false });

@@ -9,7 +9,7 @@ import { colors, space, type } from '@/theme';
 import { FileTile } from '../components/FileTile';
 import type { TaskPages } from './CommentPage';
 
-/** Shows a task's files: those in the route's parameters, until the latest ones are loaded. */
+/** Shows a task's files: those in the route's parameters, until the latest ones are loaded. No route leads here. */
 export function MediaPage() {
   const { _id, fileLink } = useRoute<RouteProp<TaskPages>>().params;
   const [files, setFiles] = useState(fileLink ?? []);

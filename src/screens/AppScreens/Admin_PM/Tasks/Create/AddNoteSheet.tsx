@@ -8,6 +8,7 @@ import { NoteInput } from './NoteInput';
 
 type Props = { sheetRef: SheetControl; value: string; setValue: (note: string) => void };
 
+/** Adds a note to a new task. No screen opens this sheet. */
 export function AddNoteSheet({ sheetRef, ...note }: Props) {
   const { height } = useWindowDimensions();
   const later = useLater();
