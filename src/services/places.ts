@@ -21,18 +21,22 @@ const askMaps = <T>(service: string, query: Record<string, string>) =>
 
 type Found = { formatted_address: string; geometry: { location: { lat: number; lng: number } } };
 
-const locate = async (query: Record<string, string>) =>
-  (await askMaps<{ results?: Found[] }>('geocode', query))?.results?.[0];
+const locate = (query: Record<string, string>) => askMaps<{ results?: Found[] }>('geocode', query);
 
-/** Returns the position of an address, or undefined if the maps service doesn't know it. */
-export async function findPoint(address: string): Promise<Position | undefined> {
-  const point = (await locate({ address }))?.geometry.location;
-  return point && { latitude: point.lat, longitude: point.lng };
+/**
+ * Returns the position of an address, or undefined if the maps service doesn't know it. Only then, and not after a lost answer,
+ * the function looks up `otherwise`.
+ */
+export async function findPoint(address: string, otherwise?: string): Promise<Position | undefined> {
+  const answer = await locate({ address });
+  const point = answer?.results?.[0]?.geometry.location;
+  if (point) return { latitude: point.lat, longitude: point.lng };
+  return answer && otherwise !== undefined ? findPoint(otherwise) : undefined;
 }
 
 /** Returns the address of a position, or an empty string if the maps service knows none. */
 export const findAddress = async ({ latitude, longitude }: Position): Promise<string> =>
-  (await locate({ latlng: `${latitude},${longitude}` }))?.formatted_address ?? '';
+  (await locate({ latlng: `${latitude},${longitude}` }))?.results?.[0]?.formatted_address ?? '';
 
 /** Returns places whose names begin with the typed text. */
 export async function suggestPlaces(input: string): Promise<string[]> {

@@ -17,8 +17,8 @@ const NEAR = 0.00005;
 export const isNear = (a: Position, b: Position) =>
   Math.max(Math.abs(a.latitude - b.latitude), Math.abs(a.longitude - b.longitude)) < NEAR;
 
-/** A position and the address for which it was found. */
-export type FoundPlace = Position & { address: string };
+/** A position and its address. With `byHand` the address wasn't found: the user has shown the place on the map. */
+export type FoundPlace = Position & { address: string; byHand?: boolean };
 
 /** Returns the position found for `address`, or undefined if the address has changed since. */
 export const pointFor = (address: string, found: FoundPlace | undefined): Position | undefined =>

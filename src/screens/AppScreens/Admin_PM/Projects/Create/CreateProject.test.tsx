@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { outbox, signIn } from '@/backend/testing';
+import { START } from '@/components/places/place';
 import { getProjectsFunction, getTeamMembers } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -237,4 +238,46 @@ test("a place found late doesn't replace the one picked since", async () => {
   await act(async () => answer());
   await settle();
   expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1);
+});
+
+test('an address is looked up in its city, and without it only if that finds nothing', async () => {
+  await open();
+  await fillDetails('Sil House');
+  await type('Address*', '7 London Street');
+  const showIn = async (city: string) => {
+    await type('City*', city);
+    await press('Next');
+    await settle();
+    const { latitude } = shownMap.region!;
+    await press('Go back');
+    return latitude;
+  };
+  expect(await showIn('Kolkata')).toBeCloseTo(22.54, 1);
+  expect(await showIn('Chennai')).toBeCloseTo(13.09, 1);
+  failNext('/maps/api/geocode/json', 200, { results: [] });
+  expect(await showIn('Kolkatta')).toBeCloseTo(51.5, 1);
+  failNext('/maps/api/geocode/json');
+  expect(await showIn('Pune')).toBe(START.latitude);
+});
+
+test('a project whose address is unknown gets the place that the user shows on the map', async () => {
+  const { _id: userId } = await open();
+  await fillDetails('Far House');
+  await type('Address*', 'Plot 7');
+  await type('City*', 'Nowhere');
+  const moveMap = (latitude: number) => act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude }));
+  await press('Next');
+  await settle();
+  await moveMap(20);
+  await press('Next');
+  await press('Go back');
+  expect(shownMap.region).toMatchObject({ latitude: 20 });
+  await type('Search Address Here', 'koramangala');
+  await press('Koramangala, Bengaluru, India');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1));
+  await moveMap(13);
+  await pickTeam();
+  await press('Finish');
+  await screen.findByText('New Project Successfully Created');
+  expect(await newest(userId)).toMatchObject({ name: 'Far House', latitude: 13 });
 });

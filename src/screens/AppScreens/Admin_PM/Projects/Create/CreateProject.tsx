@@ -10,13 +10,13 @@ import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import type { Position } from '@/platform/position';
 import { usePageVisited } from '@/services/analytics';
 import { LocationStep } from '@/components/places/LocationStep';
-import { pointFor } from '@/components/places/place';
 import { useLocate } from '@/components/places/useLocate';
 import { AddTeam } from './AddTeam';
 import { BasicDetails } from './BasicDetails';
-import { type Draft, type Team, addUploaded, startDraft } from './draft';
+import { addressIn, type Draft, placeIn, type Team, addUploaded, startDraft } from './draft';
 import { useUploads } from './useUploads';
 
 /**
@@ -60,8 +60,13 @@ export function CreateProject() {
     else discard();
   };
 
-  // The place that was found or picked for the address. It is kept when the user goes a step back.
-  const place = pointFor(draft.location, draft.found);
+  const place = placeIn(draft);
+  const address = addressIn(draft);
+  /** Whether the address wasn't found: then the project gets whatever place the user shows on the map. */
+  const isByHand = () => latest.current.found?.byHand || !placeIn(latest.current);
+  const keepMoved = (point: Position | undefined) => {
+    if (point && addressIn(latest.current) === address && isByHand()) change({ found: { ...point, address, byHand: true } });
+  };
 
   usePageVisited('Create-Project');
   useOwnBack(back);
@@ -76,11 +81,16 @@ export function CreateProject() {
           place={place}
           placed={place !== undefined}
           locate={async (text) => {
-            const point = await locate(text);
-            if (point) change({ found: { ...point, address: draft.location } });
+            const isPicked = text !== draft.location;
+            // The user may have misspelt the city.
+            const point = isPicked ? await locate(text) : await locate(address, text);
+            if (point) change({ found: { ...point, address, byHand: isPicked && isByHand() } });
             return point;
           }}
-          onNext={() => setStep(3)}
+          onNext={(shown) => {
+            void shown().then(keepMoved);
+            setStep(3);
+          }}
         />
       )}
       {step === 3 && (

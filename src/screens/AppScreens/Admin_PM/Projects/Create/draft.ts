@@ -118,6 +118,12 @@ export const clientIn = (draft: Draft): NewClient => ({
 export const saveIdOfClient = (draft: Draft, projectSaveId: string) =>
   `${projectSaveId} ${bytesToHex(sha256(utf8ToBytes(JSON.stringify([draft.invited, clientIn(draft)]))))}`;
 
+/** Returns the whole address: many streets exist in several cities. */
+export const addressIn = ({ location, city }: Draft) => `${location}, ${city}`;
+
+/** Returns the place that was found or picked for the address, or undefined if there is none, or the address has changed since. */
+export const placeIn = (draft: Draft) => pointFor(addressIn(draft), draft.found);
+
 export type Team = { admin: TeamMemberEntry; members: string[] };
 
 type Owners = { clientId: string; userId: string };
@@ -128,7 +134,7 @@ export const projectIn = (draft: Draft, { admin, members }: Team, { clientId, us
   projectAdminName: admin.memberName,
   projectAdmin: admin.memberId,
   teamMembers: members,
-  ...pointFor(draft.location, draft.found),
+  ...placeIn(draft),
   location: draft.location,
   city: draft.city,
   userId,
