@@ -109,3 +109,8 @@ test('a project for a lead’s address wins the lead, until it is deleted', asyn
   await ask(`/api/projects/delete-project?projectId=${projectId}`, { token: asha.token, method: 'DELETE' });
   expect(await named('Aarav Bansal')).toMatchObject({ isProjectCreated: false, projectId: '' });
 });
+
+test('a new firm can say where its leads come from', async () => {
+  const { token } = await signIn('tara@boseinteriors.example');
+  expect((await ask('/user/get-lead-source', { token })).body.data).toContainEqual(expect.objectContaining({ leadSource: 'Referral' }));
+});

@@ -10,7 +10,8 @@ import { activeUsers } from '../people/users.ts';
 import { email, id, ignored, isEmail, list, moment, shortText, text } from '../schemas.ts';
 import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { leadAnswers, leadWith, undeletedLeads } from './leads.ts';
-import type { Lead, LeadMailTemplate, LeadSource, SourceName } from './records.ts';
+import type { Lead, LeadMailTemplate, SourceName } from './records.ts';
+import { sourcesOf } from './sources.ts';
 
 const PAGE = 40;
 
@@ -228,7 +229,7 @@ export const leadRoutes = [
 
   // Open to all staff: some users may add leads without seeing any.
   route('GET', '/user/get-lead-source', {
-    run: ({ database, firm }) => ({ data: database.list<LeadSource>('leadSources', firm).map(({ _id, leadSource }) => ({ _id, leadSource })) }),
+    run: ({ database, firm }) => ({ data: sourcesOf(database, firm) }),
   }),
 
   route('GET', '/user/get-source-name', {

@@ -1,6 +1,7 @@
 import type { LeadStatus, LeadUpdate } from '../../src/domain/leads/types.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Lead, LeadMailTemplate, LeadSource, SourceName } from '../leads/records.ts';
+import { standardSources } from '../leads/sources.ts';
 import type { Project } from '../projects/records.ts';
 import { atMostNow, day } from './days.ts';
 import { FIRM, type Team } from './people.ts';
@@ -36,7 +37,6 @@ const people: [string, string, string, LeadStatus][] = [
   ['Sheela Mascarenhas', 'Mumbai', '400050', 10],
 ];
 
-const sources = ['Website', 'Referral', 'Instagram', 'Walk-in', 'Housing society'];
 const sourceNames = ['Spring campaign', 'Home expo Bengaluru', 'Lakeview Residents’ Association', 'Past client'];
 const scopes = ['Full Design services', 'Interior Design Services', 'Renovation of the house', 'Styling of house'];
 const minutes = [
@@ -85,7 +85,7 @@ const isWithMinutes = (status: LeadStatus) => status === 2 || status === 3 || st
 
 /** Adds leads. The newest projects began as leads, too. */
 export function addLeads(database: Database, random: Random, team: Team, projects: (Project & Stored)[]) {
-  for (const leadSource of sources) database.add<LeadSource>('leadSources', FIRM, { _id: random.id(), leadSource });
+  for (const leadSource of standardSources) database.add<LeadSource>('leadSources', FIRM, { _id: random.id(), leadSource });
   for (const sourceName of sourceNames) database.add<SourceName>('leadSourceNames', FIRM, { _id: random.id(), sourceName });
   for (const template of mails) database.add<LeadMailTemplate>('leadMails', FIRM, { _id: random.id(), ...template });
 
@@ -119,7 +119,7 @@ export function addLeads(database: Database, random: Random, team: Team, project
       phoneNumber: `99${random.between(10_000_000, 99_999_999)}`,
       budget: String(random.between(6, 55) * 100_000),
       area: String(random.between(7, 32) * 100),
-      leadSource: random.pick(sources),
+      leadSource: random.pick(standardSources),
       sourceName: random.pick(sourceNames),
       requirements: random.pick(scopes),
       clouserMonth: new Date(day(30)).toLocaleString('en', { month: 'short' }),
