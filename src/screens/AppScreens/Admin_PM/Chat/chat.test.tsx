@@ -42,6 +42,16 @@ async function openSite() {
   return { meera, room };
 }
 
+/** Opens a project's chat from the list, as Meera. The project has no channel at first. */
+async function findDuplex() {
+  await signInAs(people.manager);
+  await openApp();
+  await press(/^Chat/, 'tab');
+  await press('Search chats');
+  await type('Search', 'deshm');
+  await press(/Deshmukh Duplex/);
+}
+
 const write = async (text: string) => {
   await type('Write Something', text);
   await press('Send');
@@ -145,12 +155,7 @@ test('files of the device and of the project are sent; when none could be stored
 });
 
 test('a first channel is made from the list; people join it, leave it, and hear of it', async () => {
-  await signInAs(people.manager);
-  await openApp();
-  await press(/^Chat/, 'tab');
-  await press('Search chats');
-  await type('Search', 'deshm');
-  await press(/Deshmukh Duplex/);
+  await findDuplex();
   await press('Create Channel');
   await type('Channel Name', 'Joinery');
   await type('Channel Description', 'Doors and cupboards');
@@ -196,12 +201,7 @@ test('a first channel is made from the list; people join it, leave it, and hear 
 });
 
 test('a channel that is created while the user is on another screen is there on their return', async () => {
-  await signInAs(people.manager);
-  await openApp();
-  await press(/^Chat/, 'tab');
-  await press('Search chats');
-  await type('Search', 'deshm');
-  await press(/Deshmukh Duplex/);
+  await findDuplex();
   await press('Channel options');
   await press('Create Channel');
   await type('Channel Name', 'Painting');

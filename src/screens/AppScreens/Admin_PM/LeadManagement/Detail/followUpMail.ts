@@ -40,17 +40,17 @@ const INDENT = `\n${' '.repeat(20)}`;
 type MailedLead = Pick<LeadRecord, 'name' | 'email'>;
 
 /** Returns the mail that the app sends after a call. None if the user hasn't ticked it, or after outcomes without a mail. */
-function followUpMail({ name, email = '' }: MailedLead, { sendMail, selectedFilterTab: key }: CallDraft, signature: string): LeadEmailRequest | undefined {
+async function followUpMail({ name, email = '' }: MailedLead, { sendMail, selectedFilterTab: key }: CallDraft): Promise<LeadEmailRequest | undefined> {
   if (!sendMail || !hasFollowUpMail(key)) return undefined;
   const { subject, lines } = letters[key as keyof typeof letters];
-  const written = [...lines(name), '', 'Thank you,', signature];
+  const written = [...lines(name), '', 'Thank you,', firmName(await getFirm())];
   return { emailBody: written.map((line) => INDENT + line).join(''), subject, to: email };
 }
 
 /** Sends the mail that the user has ticked for a call. If the connection breaks meanwhile, the app sends the mail later. */
 export async function sendMailFunction(lead: MailedLead, call: CallDraft) {
   const sender = signedInUserId();
-  const mail = followUpMail(lead, call, firmName(await getFirm()));
+  const mail = await followUpMail(lead, call);
   if (!mail) return;
   const saveId = randomUUID();
   const send = async () => {
