@@ -18,6 +18,17 @@ export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile)
 export const commentsOnFile = (caller: Caller) =>
   Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
 
+/**
+ * Returns a function that tells whether the caller may read a piece of feedback on this file. Staff talk among themselves
+ * until they share a file, so clients read only what was said since then, and what they have said themselves.
+ */
+export function feedbackTest(caller: Caller, file: DrawingFile) {
+  if (!caller.user.isClient) return () => true;
+  const logs = caller.database.where<FileLogRecord>('fileLogs', 'uuId', file.uuId);
+  const shared = logs.findLast(({ updationText }) => updationText === 'file shared');
+  return (author: string, saidAt: string) => author === caller.user._id || (shared !== undefined && saidAt >= shared.createdAt);
+}
+
 /** If a file's approver has left the firm or lost the right, replaces them by the user who can approve it now. */
 const withApprover = (caller: Caller, file: DrawingFile): DrawingFile =>
   getStatus(file) === 'pending' && file.approvalRequestTo
@@ -31,13 +42,11 @@ export function entryAnswer(
   comments = commentsOnFile(caller),
   test: (file: DrawingFile) => boolean = () => true,
 ): FileContainer {
-  const feedBack = (file: DrawingFile) =>
-    (comments.get(file._id) ?? []).map((comment) => ({
-      _id: comment._id,
-      sendBy: comment.createdBy,
-      message: comment.text,
-      dateTime: comment.createdAt,
-    }));
+  const feedBack = (file: DrawingFile) => {
+    const isReadable = feedbackTest(caller, file);
+    const said = (comments.get(file._id) ?? []).filter(({ createdBy, createdAt }) => isReadable(createdBy, createdAt));
+    return said.map((comment) => ({ _id: comment._id, sendBy: comment.createdBy, message: comment.text, dateTime: comment.createdAt }));
+  };
   const shown = fileDetails.filter((file) => isShownTo(caller, file) && test(file));
   return { _id, folderName, updatedAt, ...(!caller.user.isClient && { userId }), fileDetails: shown.map((file) => ({ ...withApprover(caller, file), feedBack: feedBack(file) })) };
 }

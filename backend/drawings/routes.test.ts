@@ -101,6 +101,31 @@ test('a client sees only what is shared, and answers it', async () => {
   expect(logs[2].approvedBy).toBe('Rohan Iyer');
 });
 
+test('a client reads what was said about a file since it was shared, and their own words', async () => {
+  await add('Windows.pdf');
+  const { pair, file } = await find('Windows.pdf');
+  const say = (message: string) => answer(files.sendFeedback(pair, message));
+  const read = async () => (await find('Windows.pdf')).file.feedBack.map(({ message }) => message);
+  const quoted = async () => (await answer(files.getFileLogs(file.uuId))).flatMap(({ feedback }) => feedback.map(({ message }) => message.split('~')[0]));
+  await say('Cheaper ones would do');
+  await answer(files.shareWithClient(pair, projectId));
+  await say('Which colour?');
+  await answer(files.shareWithClient(pair, projectId));
+  await as('rohan');
+  await say('White');
+  expect([await read(), await quoted()]).toEqual([['Which colour?', 'White'], ['Which colour?', 'White']]);
+
+  // The client takes the file off their list, and staff share it again later.
+  await answer(files.deleteFolder(pair.id, projectId));
+  await as('asha');
+  await say('White costs us more');
+  await answer(files.shareWithClient(pair, projectId));
+  await say('White it is');
+  expect(await read()).toHaveLength(5);
+  await as('rohan');
+  expect([await read(), await quoted()]).toEqual([['White', 'White it is'], ['White', 'White it is']]);
+});
+
 test('what a client deletes leaves their own list alone, and can be shared again', async () => {
   const shared = await find('Brick work.png');
   const hidden = await find('Conduits in the wall.png');

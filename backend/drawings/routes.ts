@@ -15,6 +15,7 @@ import {
   changeFile,
   entryAnswer,
   deleteCommentsOnFile,
+  feedbackTest,
   type FoundFile,
   isShownTo,
   logChange,
@@ -191,7 +192,8 @@ export const drawingRoutes = [
           const asks = getStatus(file) === '' && { isSendForApproval: true, approvalRequestTo: project.clientId };
           const shareWith = [...new Set([...file.shareWith, project.clientId])];
           changeFile(call, found, { isSharedWithClient: 1, shareWith, ...asks });
-          logChange(call, file, 'file shared', { memberName: fullNameOf(call.database, project.clientId) });
+          // Clients read only feedback that is newer than this log entry, so don't add another one while the file is shared.
+          if (file.isSharedWithClient !== 1) logChange(call, file, 'file shared', { memberName: fullNameOf(call.database, project.clientId) });
           notify(call, found, [project.clientId], (name) => `shared ${name} with you`);
         } else {
           checkState(found, '', 'pending');
@@ -291,8 +293,10 @@ export const drawingRoutes = [
     query: z.object({ uuId: id }),
     run(call): FileLog[] {
       const { uuId } = call.query;
-      reachByUuId(call, uuId);
-      return call.database.list<FileLogRecord>('fileLogs', call.firm).filter((log) => log.uuId === uuId);
+      const isReadable = feedbackTest(call, reachByUuId(call, uuId).file);
+      return call.database
+        .list<FileLogRecord>('fileLogs', call.firm)
+        .filter((log) => log.uuId === uuId && (log.feedback.length === 0 || isReadable(log.userId, log.createdAt)));
     },
   }),
 
