@@ -7,6 +7,7 @@ import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest, type RequestPayload } from 'fastify';
 import { Server as Sockets } from 'socket.io';
 import { chatEvents } from './chat/events.ts';
+import { markOlderMessages } from './chat/olderMessages.ts';
 import { messagesIn } from './chat/rooms.ts';
 import { type Database, openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
@@ -158,6 +159,7 @@ export async function startServer(options: ServerOptions) {
   mkdirSync(options.folder, { recursive: true });
   const database = openDatabase(join(options.folder, 'records.sqlite'));
   if (database.list('users').length === 0) database.transaction(() => seed(database));
+  database.transaction(() => markOlderMessages(database));
   // Builds the index of the messages now. In a large firm everybody would wait for the first chat otherwise.
   messagesIn({ database }, '');
 

@@ -174,6 +174,29 @@ test('who is removed reads on and writes nothing, and can be added again', async
   expect(await data()).toMatchObject({ removedMembers: expect.not.arrayContaining([{ userId: arjun._id }]), members: expect.arrayContaining([arjun._id]) });
 });
 
+test('clients read only what was written while a client was in the channel', async () => {
+  const [meera, kabir, rohan] = [await person('meera'), await person('kabir'), await signIn('rohan@clients.example')];
+  const { projectId } = (await entries(rohan))[0];
+  const { _id: roomId } = (await as(meera, '/rooms/createRoom?type=1', { projectId, members: [kabir._id], roomName: 'Costs' })).body;
+  const staff = await connect(meera, roomId);
+  const write = (text: string) => staff.socket.emitWithAck('newMessage', { roomId, text });
+  await write('before');
+  await as(meera, `/rooms/addNewMembers?roomId=${roomId}`, { members: [rohan._id], projectId });
+  await write('during');
+  const client = await connect(rohan, roomId);
+  await as(meera, `/rooms/removed-members?roomId=${roomId}`, [{ userId: rohan._id }, { userId: kabir._id }]);
+  await write('after');
+  const all = await history(kabir, roomId);
+  expect(all.map(({ text }) => text)).toEqual(['before', 'during', 'after']);
+  await staff.socket.emitWithAck('deleteMessage', all[2]._id);
+
+  expect((await history(rohan, roomId)).map(({ text }) => text)).toEqual(['during']);
+  expect((await entries(rohan)).find(({ _id }) => _id === roomId)).toMatchObject({ unReadCount: 1, latestMessage: { text: 'during' } });
+  expect((await as(rohan, `/User/getMessageById?id=${all[0]._id}`)).status).toBe(404);
+  expect(await client.socket.emitWithAck('joinChat', roomId)).toBe(all[1]._id);
+  expect(client.names()).toEqual(['joined']);
+});
+
 test('a long history comes in parts to who asks for them', async () => {
   const kabir = await person('kabir');
   const { _id: roomId } = await channelOf(kabir);

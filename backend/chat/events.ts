@@ -6,9 +6,19 @@ import type { Project } from '../projects/records.ts';
 import { id, ignored, link, list, shortText, text } from '../schemas.ts';
 import { refuse, requireRecord } from '../service.ts';
 import { type SocketCall, socketEvent } from '../sockets.ts';
-import { derivedId, joinedRoom, type Message, messagesIn, reachRoom, type Room } from './rooms.ts';
+import { clientAmong, derivedId, joinedRoom, type Message, messagesFor, messagesIn, reachRoom, type Room } from './rooms.ts';
 
 const socketRoomOf = (roomId: string) => `room:${roomId}`;
+/** Only staff enter this one. They are told there of internal messages. */
+const staffRoomOf = (roomId: string) => `staff:${roomId}`;
+
+function enter(call: SocketCall, roomId: string) {
+  const { _id } = reachRoom(call, roomId);
+  call.join(socketRoomOf(_id));
+  if (!call.user.isClient) call.join(staffRoomOf(_id));
+}
+
+const listenersOf = ({ room, isInternal }: Message) => (isInternal ? staffRoomOf : socketRoomOf)(room);
 
 const attachments = list(z.object({ link, name: shortText, id: link }), 500).default([]);
 
@@ -45,8 +55,9 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
     sender: user._id,
     isDeleted: false,
     sendId,
+    isInternal: clientAmong(database, room.members) === undefined,
   });
-  tell(socketRoomOf(room._id), success, message);
+  tell(listenersOf(message), success, message);
   if (user.isClient) tellTeam(call, room, message);
 }
 
@@ -69,18 +80,23 @@ export const chatEvents = [
   socketEvent('joinChat', z.tuple([id]), {
     failure: 'error',
     run(call, [roomId]) {
-      call.join(socketRoomOf(reachRoom(call, roomId)._id));
+      enter(call, roomId);
       // The app needs this id to find out whether it has missed messages.
-      return messagesIn(call, roomId).at(-1)?._id;
+      return messagesFor(call, roomId).at(-1)?._id;
     },
   }),
 
-  socketEvent('leaveChat', z.tuple([id]), { run: ({ leave }, [roomId]) => leave(socketRoomOf(roomId)) }),
+  socketEvent('leaveChat', z.tuple([id]), {
+    run({ leave }, [roomId]) {
+      leave(socketRoomOf(roomId));
+      leave(staffRoomOf(roomId));
+    },
+  }),
 
   socketEvent('changeRoom', z.tuple([z.object({ roomIdOfOtherRoom: id, index: z.number() })]), {
     failure: 'changeRoomError',
     run(call, [{ roomIdOfOtherRoom, index }]) {
-      call.join(socketRoomOf(reachRoom(call, roomIdOfOtherRoom)._id));
+      enter(call, roomIdOfOtherRoom);
       call.answer('changeRoomSuccessful', index);
     },
   }),
@@ -109,7 +125,7 @@ export const chatEvents = [
       if (message.sender !== call.user._id) refuse(403, 'Only for its author');
       joinedRoom(call, message.room);
       const deleted = call.database.change<Message>('messages', messageId, { ...nothing, text: '', userIds: [], isDeleted: true });
-      call.tell(socketRoomOf(message.room), 'messageDeletedSuccessfully', deleted);
+      call.tell(listenersOf(deleted), 'messageDeletedSuccessfully', deleted);
     },
   }),
 

@@ -9,14 +9,17 @@ import { refuse, requireRecord } from '../service.ts';
 /** A record of "rooms". Removed people are only in `removedMembers`, no longer in `members`. */
 export type Room = Omit<ChatRoom, keyof Stored> & { members: string[]; projectCreatedAt?: string; isDeleted?: boolean };
 
-/** A record of "messages". */
-export type Message = Omit<ChatMessage, '_id' | 'createdAt'>;
+/** A record of "messages". It is internal if no client was a member of the room when it was written: clients don't get it. */
+export type Message = Omit<ChatMessage, '_id' | 'createdAt'> & { isInternal: boolean };
 
 /** A record of "readMarks": the time of the latest message that a user has read in a room. */
 export type ReadMark = { room: string; userId: string; until: string };
 
 /** Returns an id that is computed from the given values, so that the same record can't be added twice. */
 export const derivedId = (...parts: string[]) => createHash('sha256').update(JSON.stringify(parts)).digest('hex').slice(0, 24);
+
+/** Returns the client among the people of a room. There is at most one, because a project has only one. */
+export const clientAmong = (database: Database, userIds: string[]) => userIds.find((userId) => database.get<User>('users', userId)?.isClient);
 
 const isMember = ({ members }: Room, userId: string) => members.includes(userId);
 
@@ -59,6 +62,13 @@ export function keepReader(caller: Caller, { _id, projectId, isDeleted, members,
 /** Returns the messages of a room, the oldest first. */
 export const messagesIn = ({ database }: { database: Database }, roomId: string) =>
   database.where<Message>('messages', 'room', roomId);
+
+/** Returns whether the caller, who may read the room, may also read this message of it. */
+export const mayReadMessage = ({ user }: Pick<Caller, 'user'>, { isInternal }: Message) => !isInternal || !user.isClient;
+
+/** Returns the messages of a room that the caller may read, the oldest first. */
+export const messagesFor = (caller: Caller, roomId: string) =>
+  messagesIn(caller, roomId).filter((message) => mayReadMessage(caller, message));
 
 /** Marks the room as read by the user, up to its latest message. */
 export function markRead({ database, firm }: { database: Database; firm: string }, room: string, userId: string) {

@@ -6,7 +6,7 @@ import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { id, ignored, list, shortText, text } from '../schemas.ts';
 import { checkSeen, checkSelf, refuse, requireRecord, route, sharedRoute } from '../service.ts';
-import { canRead, derivedId, joinedChannel, keepReader, markRead, type Message, messagesIn, reachRoom, type ReadMark, type Room } from './rooms.ts';
+import { canRead, derivedId, joinedChannel, keepReader, markRead, mayReadMessage, type Message, messagesFor, reachRoom, type ReadMark, type Room } from './rooms.ts';
 
 const byRoom = z.object({ roomId: id });
 /** The app adds its user's id to some of these requests. The services ignore it. */
@@ -37,7 +37,7 @@ const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => 
 /** Returns the latest message of a room, and the number of messages that the caller hasn't read. */
 function latestAndUnread(call: Caller, roomId: string) {
   const { database, user } = call;
-  const messages = messagesIn(call, roomId);
+  const messages = messagesFor(call, roomId);
   const until = database.get<ReadMark>('readMarks', derivedId(roomId, user._id))?.until ?? '';
   const isUnread = ({ createdAt, sender, isDeleted }: Message & Stored) => createdAt > until && sender !== user._id && !isDeleted;
   return { latest: messages.at(-1), unReadCount: messages.filter(isUnread).length };
@@ -122,7 +122,7 @@ export const chatRoutes = [
         .filter(({ projectId }) => projectId !== undefined && projectId === project?._id)
         .map((room): Channel => ({
           ...(call.user.isClient ? (pickFields(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
-          latestMessageTime: messagesIn(call, room._id).at(-1)?.createdAt,
+          latestMessageTime: messagesFor(call, room._id).at(-1)?.createdAt,
           members: people(call, room.members).map(({ _id, fullName, imageUrl }): ChatMember => ({ _id, fullName, imageUrl })),
         }));
     },
@@ -132,7 +132,7 @@ export const chatRoutes = [
   sharedRoute('GET', '/rooms/getAllMessagesOfRoom', {
     query: byRoomAndUser,
     run(call): ChatMessage[] {
-      const messages = messagesIn(call, reachRoom(call, call.query.roomId)._id);
+      const messages = messagesFor(call, reachRoom(call, call.query.roomId)._id);
       if (!call.requestedPart) return messages;
       const { latest, before } = call.requestedPart;
       const end = before === undefined ? messages.length : messages.findIndex(({ _id }) => _id === before);
@@ -168,7 +168,7 @@ export const chatRoutes = [
     run(call): ChatMessage {
       const message = requireRecord<Message>(call, 'messages', call.query.id);
       reachRoom(call, message.room);
-      return message;
+      return mayReadMessage(call, message) ? message : refuse(404, 'No such message');
     },
   }),
 
@@ -205,7 +205,7 @@ export const chatRoutes = [
         members: [...room.members, ...added],
         removedMembers: room.removedMembers.filter(({ userId }) => !added.includes(userId)),
       });
-      // New members can read the earlier messages, but these don't count as unread.
+      // New members can read the earlier messages, clients only some of them, but these don't count as unread.
       for (const userId of added) markRead(call, room._id, userId);
     },
   }),

@@ -111,7 +111,8 @@ function addTalk(
   for (const [at, line] of said.entries()) {
     const { by, ...content } = line(messages);
     const stored = { _id: random.id(), createdAt: times[at], updatedAt: times[at] };
-    const nothing = { fileLink: [], attachedMom: [], attachedQuotation: [], isDeleted: false };
+    // All channels of the sample firm have had their client from the beginning.
+    const nothing = { fileLink: [], attachedMom: [], attachedQuotation: [], isDeleted: false, isInternal: false };
     messages.push(database.add<Message>('messages', FIRM, { ...nothing, ...stored, ...content, room: room._id, sender: by._id }));
   }
   for (const userId of room.members) {

@@ -62,7 +62,7 @@ export function optionsOf({ sender }: ChatMessage, { userId, isPersonal, isRemov
 
 export const DELETED = 'This message was deleted.';
 export const GONE = 'This channel was deleted.';
-export const REMOVED = 'You were removed from this channel. You can go on reading it.';
+export const REMOVED = 'You were removed from this channel. You can’t write here any more.';
 
 /** Returns what a room's row shows of its latest message: its text, or for files without one "Photo" or the file's name. */
 export function summaryOf({ text, isDeleted, fileLink = [] }: RoomEntry['latestMessage']): string {

@@ -34,7 +34,7 @@ export type ChatMessage = ChatAttachments & {
   sendId?: string;
 };
 
-/** Somebody who was removed from a channel. They can still read its messages, but write none. */
+/** Somebody who was removed from a channel. They can still read it, clients only up to then, but write nothing. */
 type RemovedMember = { userId: string };
 
 /** A project's channel, or a private room of two people, which has no project. */
