@@ -31,6 +31,12 @@ export const logTexts = {
   resolved: (now: number, inAll: number, of: number) => `Resolved ${now === 1 ? '1 point' : `${now} points`}, ${inAll} of ${of} in all`,
 };
 
+/**
+ * Matches the log entries that clients may read: those about progress and planned days. A progress report with only photos
+ * has no text. Other entries can quote staff, or tell of their hours, files and problems.
+ */
+const FOR_CLIENTS = /^($|Did \d|Progress Updated$|changed progress of "|started "|completed "|set the (start|end) date of ")/;
+
 /** Adds an entry to a task's log, with only the files of this step. */
 export const addLog = (
   { database, firm, user }: Caller,
@@ -49,11 +55,11 @@ export const addLog = (
     fileLink,
   });
 
-/** Returns a task's log, the latest entry first. */
+/** Returns the entries of a task's log that the caller may read, the latest first. */
 export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
   caller.database
     .list<TaskLogEntry>('taskLogs', caller.firm)
-    .filter(({ taskId }) => taskId === task._id)
+    .filter(({ taskId, logText }) => taskId === task._id && (!caller.user.isClient || FOR_CLIENTS.test(logText)))
     .reverse()
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
     .map(({ firm: _firm, ...log }): TaskLog => {

@@ -14,6 +14,7 @@ import {
   getTasksOfProjects,
 } from '@/domain/tasks/requests';
 import { withAnswer } from '@/domain/tasks/answers';
+import { logText as texts } from '@/domain/tasks/logText';
 import type { ChecklistEntry, CreateTaskObj, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import { constants } from '@/services/constants';
@@ -412,6 +413,26 @@ test('a client reads shared timelines with their tasks’ logs, and changes noth
     postReq(path('timelines2/edit-timeline', { timelineId: shared[0]._id }), { timelineName: 'x' }),
   ];
   expect(await Promise.all(tries.map(statusOf))).toEqual([404, 404, 403, 403, 403, 403, 403, 403]);
+});
+
+test('a client reads of progress in a task’s log, with its photos, but not what staff say about the task', async () => {
+  await signInAs(MEERA);
+  const timelines = await read<TimelineRecord[]>('timelines2/get-timelines', { projectId: await projectId() });
+  const { _id: timelineId } = timelines.find(({ timelineName }) => timelineName === 'Site work')!;
+  const { timlineTasks } = await read<{ timlineTasks: TaskRecord[] }>('timelines2/get-timeline', { id: timelineId });
+  const { _id: taskId, assignedBy: logCreatedBy } = timlineTasks[0];
+  const forClients = [texts.planned('Walls', 'end', new Date()), texts.status('Walls', 1), texts.progress('Walls', '40%'), texts.status('Walls', 2)];
+  const forStaff = [texts.note('Walls', 'They won’t notice'), texts.files('Walls', [link('bill.pdf')]), 'Daily Log : Repaired our mistake'];
+  for (const logText of [...forClients, ...forStaff]) await send('timelines2/save-task-logs', {}, { taskId, logText, logCreatedBy });
+  await send('timelines2/add-comment', { taskId }, { text: 'Our costs', fileLink: [link('costs.pdf')], flag: 2 });
+  await send('timelines2/edit-task', { taskId }, { holdTask: true, holdReason: 'Client Hold', holdReasonNote: 'They don’t pay' });
+  await signInAs(ARJUN);
+  await send('timelines2/edit-task', { taskId }, { progress: '50%', workDoneToday: 50, updateFileLink: [link('walls.png')] });
+
+  await signInAs(ROHAN);
+  const logs = await answer(getTaskLogs(taskId));
+  expect(logs.map(({ logText }) => logText)).toEqual(['Did 50% of the work', ...forClients.toReversed()]);
+  expect(logs.flatMap(({ fileLink }) => fileLink)).toEqual([link('walls.png')]);
 });
 
 test('people who tick points of one checklist at the same moment lose none of them', async () => {
