@@ -1,8 +1,9 @@
+import { partsOfName } from '../../src/domain/drawings/names.ts';
 import { getStatus, isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
-import { type Caller, reachProject, recordsOf } from '../access.ts';
+import { type Caller, pickFields, reachProject, recordsOf } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
-import type { Stored } from '../database.ts';
+import { newId, type Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
 import { unarchivedFiles } from '../files/tree.ts';
 import { actorFor } from '../people/actors.ts';
@@ -80,6 +81,25 @@ export function changeFile({ database }: Caller, { entry, file }: FoundFile, cha
   database.change<Drawing>('drawings', entry._id, {
     fileDetails: fileDetails.map((one) => (one._id === file._id ? changed : one)),
   });
+}
+
+/**
+ * Keeps the version of a file that a new one replaces, as a file of its own that only staff see: somebody may have approved
+ * it, or built from it. The new name says that it is old, so that nobody takes "V2" for the latest.
+ */
+export function keepReplaced({ database, firm }: Caller, { entry, file }: FoundFile) {
+  const [name, ending] = partsOfName(file.fileName);
+  const kept: DrawingFile = {
+    ...pickFields(file, ['fileLink', 'fileSize', 'fileType', 'type', 'fileVersion', 'spaceName', 'createdDateTime', 'updateTime']),
+    _id: newId(),
+    uuId: newId(),
+    fileName: `${name} (old ${file.fileVersion})${ending}`,
+    status: 0,
+    shareWith: [],
+  };
+  const { _id, projectId, userId, folderName, fileDetails } = entry;
+  if (folderName) database.change<Drawing>('drawings', _id, { fileDetails: [...fileDetails, kept] });
+  else database.add<Drawing>('drawings', firm, { projectId, userId, fileDetails: [kept], isOld: true });
 }
 
 /**

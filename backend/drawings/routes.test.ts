@@ -126,6 +126,38 @@ test('a client reads what was said about a file since it was shared, and their o
   expect([await read(), await quoted()]).toEqual([['White', 'White it is'], ['White', 'White it is']]);
 });
 
+test('a replaced version stays as a file of its own for staff, who are told when the client has replaced it', async () => {
+  await add('Roof.pdf');
+  const { pair } = await find('Roof.pdf');
+  const roofs = async () => names(await list()).filter((name) => name.startsWith('Roof')).toSorted();
+  const replaceBy = async (name: string) => {
+    const saveId = crypto.randomUUID();
+    // Send it twice, as the app does after a lost answer.
+    for (const _ of [1, 2]) await answer(files.uploadVersion(pair, { ...stored, name, link: `https://files.example/${name}` }, saveId));
+  };
+  await answer(files.shareWithClient(pair, projectId));
+  await replaceBy('Roof, wider.pdf');
+  expect(await roofs()).toEqual(['Roof (old V1).pdf', 'Roof, wider.pdf']);
+  // The app shows the list in reverse order, so this puts the old version below the oldest file.
+  const listed = names(await list());
+  expect(listed.indexOf('Roof (old V1).pdf')).toBeLessThan(listed.indexOf('Agreement.pdf'));
+
+  await as('rohan');
+  await answer(files.approve(pair, 'V2', 2));
+  const { _id: builder } = await as('arjun');
+  await as('asha');
+  await answer(files.sendForExecution(pair, builder));
+  await as('rohan');
+  await replaceBy('Roof of ours.pdf');
+  expect(await roofs()).toEqual(['Roof of ours.pdf']);
+  for (const name of ['arjun', 'asha']) {
+    const { _id } = await as(name);
+    expect(await bells(_id, 1)).toEqual(['drawings: Rohan Iyer uploaded a new version of “Roof, wider.pdf”']);
+  }
+  expect(await find('Roof, wider (old V2).pdf')).toMatchObject({ state: '', file: { fileLink: 'https://files.example/Roof, wider.pdf' } });
+  expect(await roofs()).toHaveLength(3);
+});
+
 test('what a client deletes leaves their own list alone, and can be shared again', async () => {
   const shared = await find('Brick work.png');
   const hidden = await find('Conduits in the wall.png');
@@ -208,4 +240,11 @@ test('sending to the site takes its right, and so does approving', async () => {
   giveRights(_id, 'fileManager');
   expect(await statusOf(getReq(files.filesAddress(projectId)))).toBe(403);
   expect(await statusOf(files.getFileLogs(file.uuId))).toBe(403);
+});
+
+test('a replaced version stays in its folder', async () => {
+  const { pair } = await find('Conduits in the wall.png');
+  await answer(files.sendForExecution(pair, (await as('asha'))._id));
+  await answer(files.uploadVersion(pair, { ...stored, name: 'Conduits.png' }, crypto.randomUUID()));
+  expect((await find('Conduits in the wall (old V1).png')).pair.id).toBe(pair.id);
 });

@@ -18,6 +18,7 @@ import {
   feedbackTest,
   type FoundFile,
   isShownTo,
+  keepReplaced,
   logChange,
   reachByUuId,
   reachEntry,
@@ -72,7 +73,9 @@ export const drawingRoutes = [
       const asked = (file: DrawingFile) =>
         (status === undefined || file.status === (Number(status) as DrawingStatus)) && (type === '1' || file.isSharedWithClient === 1);
       const isAllAsked = status === undefined && type === '1' && !call.user.isClient;
+      // The app shows the last entry first. Nobody on a site should open an old version by mistake, so these come below all others.
       return recordsOf<Drawing>(call, 'drawings', projectFor(call, projectId))
+        .toSorted((one, other) => Number(other.isOld ?? 0) - Number(one.isOld ?? 0))
         .map((entry) => entryAnswer(call, entry, comments, asked))
         .filter(({ folderName, fileDetails }) => fileDetails.length > 0 || (folderName && isAllAsked));
     },
@@ -257,10 +260,17 @@ export const drawingRoutes = [
     run(call) {
       const found = reachFile(call, call.query);
       checkState(found, 'inExecution', 'pending');
+      keepReplaced(call, found);
       const version = Number(found.file.fileVersion.slice(1)) + 1;
       const changes = { ...call.body, fileVersion: `V${version}` };
       changeFile(call, found, changes);
       logChange(call, { ...found.file, ...changes }, 'New Version Updated ');
+      if (call.user.isClient) {
+        // Also tell who builds from the file, and who was asked to approve it.
+        const { executionRequestTo = '', approvalRequestTo = '' } = found.file;
+        const receivers = [...receiversOnOtherSide(call, found), executionRequestTo, approvalRequestTo];
+        notify(call, found, receivers, (name) => `uploaded a new version of ${name}`);
+      }
       return {};
     },
   }),
