@@ -1,11 +1,13 @@
 import { z } from 'zod';
 import type { TeamMemberEntry } from '../../src/domain/projects/types.ts';
 import type { QuotationMember } from '../../src/domain/quotations/types.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { beginHandover } from '../handover.ts';
+import { clientEmail, correctEmail } from '../projects/clients.ts';
 import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
 import { checkSeen, checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
@@ -187,11 +189,13 @@ export const peopleRoutes = [
   route('POST', '/user/edit-client-data', {
     right: 'pmt.edit',
     query: userId,
-    body: contactDetails.extend({ fullName: ignored }),
+    body: contactDetails.extend({ fullName: ignored, email: clientEmail.optional() }),
     run(call) {
       const client = requireRecord<User>(call, 'users', call.query.userId);
       if (!client.isClient) return refuse(403, 'Not a client');
-      call.database.change<User>('users', client._id, withFullName(client, call.body));
+      const { email: typed = client.email, ...details } = call.body;
+      const changed = call.database.change<User>('users', client._id, withFullName(client, details));
+      if (!isSameText(typed, client.email)) correctEmail(call, changed, typed);
     },
   }),
 

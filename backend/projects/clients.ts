@@ -2,9 +2,11 @@ import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
-import { undeletedProjects } from '../access.ts';
+import { type Caller, recordsOf, undeletedProjects } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
+import { winLead } from '../leads/leads.ts';
+import type { Mom } from '../minutes/records.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
 import { email, isEmail, shortText } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
@@ -12,8 +14,10 @@ import type { Project } from './records.ts';
 
 const typed = shortText.default('');
 
+export const clientEmail = email.trim().refine(isEmail, 'is no e-mail address');
+
 export const newClient = z.object({
-  email: email.trim().refine(isEmail, 'is no e-mail address'),
+  email: clientEmail,
   name: typed,
   firstName: typed,
   lastName: typed,
@@ -72,6 +76,34 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
     rolesAssigned: {},
     joinStatus: 0,
   });
+}
+
+/**
+ * Returns whether staff may correct the e-mail address of a project's client. They may until the client is invited or has chosen
+ * a password: later they could enter their own address and act in the client's name. A client of several projects keeps the
+ * address, because it may be wrong for only one of them.
+ */
+export function canCorrectEmail(caller: Caller, { clientId }: Pick<Project, 'clientId'>) {
+  const client = caller.database.get<User>('users', clientId);
+  const projects = undeletedProjects(caller).filter((project) => project.clientId === clientId);
+  return projects.length === 1 && client?.joinStatus === 0 && client.password === client.tempPassword;
+}
+
+/** Corrects an address that was mistyped when the project was created. */
+export function correctEmail(call: AnyCall, client: User & Stored, email: string) {
+  const project = undeletedProjects(call).find(({ clientId }) => clientId === client._id);
+  if (!project || !canCorrectEmail(call, project)) return refuse(409, `The client’s e-mail address can’t be changed any more. It is ${client.email}`);
+  if (findByEmail(call.database, email)) refuse(409, `${email} is in use already`);
+  call.database.change<User>('users', client._id, { email });
+  winLead(call, email, project._id);
+  // Clients read the minutes that were shared with their address.
+  const isWrong = (address: string) => isSameText(address, client.email);
+  for (const mom of recordsOf<Mom>(call, 'moms', [project])) {
+    if (!mom.shareWith.some(isWrong)) continue;
+    const corrected = { ...mom, shareWith: mom.shareWith.map((address) => (isWrong(address) ? email : address)) };
+    // `change` would set a new `updatedAt`. If these minutes are a draft, its author would then lose what they have typed since.
+    call.database.restore('moms', corrected);
+  }
 }
 
 /** Mails the client an invitation to sign in. It contains a new password unless the client has chosen one. */

@@ -10,7 +10,7 @@ import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
 import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
-import { ask, projectsOfClient, signIn } from '../testing';
+import { ask, codeIn, outbox, projectsOfClient, signIn } from '../testing';
 
 const ASHA = 'asha@alderfinch.example';
 const ROHAN = 'rohan@clients.example';
@@ -250,7 +250,7 @@ test('a folder lists the folders in it, then its files', async () => {
   ]);
 });
 
-// These two tests add projects, so they come last: the others expect the first project to be one of the sample firm's.
+// These tests add projects, so they come last: the others expect the first project to be one of the sample firm's.
 test('a project that is sent again after a lost answer stands there once, as sent last', async () => {
   await signInAs(ASHA);
   const { _id } = await newProject({ name: 'Sent Twice' }, 'twice');
@@ -269,4 +269,29 @@ test('a new project changes nothing of a client who has one, but fills gaps', as
   expect(await add(other)).toMatchObject({ _id: clientId });
   const { data } = await answer(getReq<{ data: object }>(`${constants.B2B_BASE}/user/getUserById?userId=${clientId}`));
   expect(data).toMatchObject({ fullName: 'Lata Sen', firstName: 'Lata', lastName: 'Sen', city: 'Pune', phoneNumber: '9812345678' });
+});
+
+test('a corrected address wins its lead and opens what was shared before; it stays once the client has signed in', async () => {
+  const { token, _id: userId } = await signIn(ASHA);
+  const post = async (address: string, body: object) => (await ask(address, { token, body })).status;
+  const [wrong, right] = ['rani@clients.exmaple', 'rani@clients.example'];
+  await signInAs(ASHA);
+  await post('/user/addEditLead', { firstName: 'Rani', lastName: 'Das', email: right });
+  const { _id: clientId } = await send('projects/addClient', {}, { email: wrong, name: 'Rani Das', projectName: 'Das House' });
+  const { _id: projectId } = await newProject({ clientId, name: 'Das House' });
+  const mom = { userId, projectId, date: '', template: 'Notes', title: 'First visit', location: '', shareWith: [wrong], isDraft: false };
+  expect(await post('/api/mom2/create-mom', mom)).toBe(200);
+
+  const correct = (email: string) => post(`/user/edit-client-data?userId=${clientId}`, { email });
+  expect(await correct(right)).toBe(200);
+  const leads = (await ask('/user/newleads?pageNo=0', { token })).body.data.data;
+  expect(leads).toContainEqual(expect.objectContaining({ email: right, projectId }));
+
+  await ask('/api/send', { body: { email: right } });
+  const { proof } = (await ask('/api/verify', { body: { email: right, otp: codeIn(outbox().at(-1)) } })).body;
+  await ask('/api/updatePassword', { body: { email: right, password: 'own' }, proof });
+  expect(await correct('staff@elsewhere.example')).toBe(409);
+  const rani = await signIn(right, 'own');
+  const shared = await ask(`/api/mom2/get-mom?projectId=${projectId}&isDraft=0`, { token: rani.token });
+  expect(shared.body).toMatchObject([{ title: 'First visit' }]);
 });

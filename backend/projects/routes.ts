@@ -9,7 +9,7 @@ import { isActive, type User } from '../people/users.ts';
 import { id, ignored, link, list, moment, shortText, text } from '../schemas.ts';
 import { checkSeen, refuse, requireRecord, route } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
-import { findOrAddClient, inviteClient, newClient } from './clients.ts';
+import { canCorrectEmail, findOrAddClient, inviteClient, newClient } from './clients.ts';
 import type { Project } from './records.ts';
 
 const status = z.coerce.number<ProjectStatus>().pipe(z.literal([1, 2, 3]));
@@ -94,7 +94,10 @@ export const projectRoutes = [
     query: z.object({ projectId: id.optional() }),
     run: (call) => {
       const { projectId } = call.query;
-      if (projectId) return { projects: projectAnswers(call, [reachProject(call, projectId)]) };
+      if (projectId) {
+        const project = reachProject(call, projectId);
+        return { projects: projectAnswers(call, [project]).map((answer) => ({ ...answer, canCorrectEmail: canCorrectEmail(call, project) })) };
+      }
       // Without a project id, return the names of all projects that the caller follows, active ones first. Forms list them.
       const projects = [1, 2, 3].flatMap((status) => projectsNewestFirst(call, status));
       return { projects: projects.map(({ _id, name }) => ({ _id, name }) as ProjectRecord) };

@@ -10,6 +10,8 @@ export type ProjectRecord = {
   clientId: string;
   clientName: string;
   clientEmail: string;
+  /** Whether staff may correct that address. Lists of projects and a firm's own services lack this field. */
+  canCorrectEmail?: boolean;
   /** The id of the user who created the project. */
   userId: string;
   projectAdmin: string;

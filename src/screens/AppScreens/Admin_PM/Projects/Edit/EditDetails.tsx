@@ -2,7 +2,7 @@ import type { Dispatch, SetStateAction } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { alertLater, notStoredWithReason } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
@@ -33,7 +33,7 @@ const fields = {
   email: { label: 'Email' },
 };
 
-const fail = (what: string, error: RequestFailure) => notStored(what, error, 'Try again later!!!');
+const fail = (what: string, error: RequestFailure) => notStoredWithReason(what, error, 'Try again later!!!');
 
 type Props = StepProps & {
   /** The fields that the user has changed. */
@@ -44,11 +44,14 @@ type Props = StepProps & {
 
 export function EditDetails({ data, setData, edits, setEdits, update, buttonpress }: Props) {
   const moveOn = useMoveOn();
-  const details = { ...detailsOf(data), ...edits };
+  const stored = detailsOf(data);
+  const details = { ...stored, ...edits };
+  // A colleague may have invited the client since the user typed another address.
+  if (!data.canCorrectEmail) details.email = stored.email;
   const form = useForm();
 
   const [save, saving] = useAction(async () => {
-    const { projectName: name, ...changes } = changesIn(detailsOf(data), details);
+    const { projectName: name, ...changes } = changesIn(stored, details);
     const { location, city, ...contact } = changes;
     if ([name, location, city].some((text) => text !== undefined)) {
       const { error } = await editLocation(data._id, { name, location, city });
@@ -61,7 +64,7 @@ export function EditDetails({ data, setData, edits, setEdits, update, buttonpres
       const { error } = await editClientData(clientId, { ...contact, fullName, address: location, city });
       if (error) return fail('Error while saving a client : ', error);
     }
-    const { firstName, lastName, projectName, pinCode, phoneNumber } = details;
+    const { firstName, lastName, projectName, pinCode, phoneNumber, email } = details;
     setData({
       ...data,
       firstName,
@@ -73,6 +76,7 @@ export function EditDetails({ data, setData, edits, setEdits, update, buttonpres
       city: details.city,
       pinCode,
       phoneNumber,
+      clientEmail: email,
     });
     setEdits({});
     moveOn(buttonpress);
@@ -97,7 +101,7 @@ export function EditDetails({ data, setData, edits, setEdits, update, buttonpres
           fields={fields}
           values={details}
           missing={missingIn(details)}
-          fixedEmail
+          fixedEmail={!data.canCorrectEmail}
           onChange={(field, text) => setEdits((before) => ({ ...before, [field]: text }))}
         />
       </FormScroll>

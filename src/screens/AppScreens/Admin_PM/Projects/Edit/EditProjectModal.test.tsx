@@ -74,6 +74,31 @@ test('each step is left only when all of it was saved', async () => {
   await waitFor(() => expect(outbox().map(({ subject }) => subject)).toContain('Iyer Residence: team changed'));
 });
 
+test('a client’s mistyped address can be corrected until they are invited', async () => {
+  const name = 'Deshmukh Duplex';
+  await signInAs(people.manager);
+  await open('Edit Project', name);
+  await type('Email', people.client);
+  await press('Next');
+  await fireEvent.press(await screen.findByText(`${people.client} is in use already`));
+  await type('Email', 'right@clients.example');
+  // The list behind the form keeps the wrong address.
+  failNext('/api/projects/get-all-projects-app', 500);
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Go back');
+  await press('Go back');
+  await press('YES');
+  await press(`Options of ${name}`);
+  await press('Invite Client');
+  await screen.findByText('right@clients.example');
+  await press('Invite');
+  await screen.findByText('Client Invited Successfully');
+  expect(outbox().find(({ subject }) => subject === `${name}: follow your project`)?.to).toEqual(['right@clients.example']);
+  await choose('Edit Project', name);
+  expect(screen.getByLabelText('Email')).toHaveProp('editable', false);
+});
+
 test('a project keeps its place until another is found, however quickly one goes on', async () => {
   await open('Edit Project');
   const { latitude, longitude } = await iyer();

@@ -8,7 +8,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { scaledLines } from '@/components/textScale';
 import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
-import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
+import { changeProjectStatus, deleteProject, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
 import { statuses } from '@/domain/projects/statuses';
 import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { useAction, useLatest, useLookup } from '@/services/loading';
@@ -46,11 +46,15 @@ async function loadForEditing(projectId: string): Promise<RequestResult<ProjectE
 
 /** The sheet with the actions that staff have for a project in the list. */
 export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProject, onEditMembers }: Props) {
-  const { _id, name, clientId } = data;
+  const { _id, name, clientId, clientEmail } = data;
   const mayDelete = useRight('pmt', 'canDeleteProject');
   const later = useLater();
-  const email = useLookup(clientId, getClientEmail) ?? '';
   const [inviting, setInviting] = useState(false);
+  // Somebody may have corrected the address since the list was loaded. A firm's own services may list projects without it.
+  const latestEmail = useLookup(
+    inviting ? `${clientId} ${clientEmail}` : undefined,
+    async () => (await findUser(clientId))?.email || clientEmail || '-',
+  );
   const [done, setDone] = useState<{ msg: string; update?: () => void }>({ msg: '' });
   const doneSheet = useSheet();
 
@@ -166,7 +170,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
       <InviteDialog
         visible={inviting}
         text="Send an invite to"
-        email={email}
+        email={latestEmail ?? clientEmail ?? ''}
         busy={sending}
         onCancel={() => setInviting(false)}
         onInvite={() => void invite()}
