@@ -14,6 +14,7 @@ import { partsOfName } from '@/domain/drawings/names';
 import * as requests from '@/domain/drawings/requests';
 import type { FilePerson } from '@/domain/drawings/types';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
+import { getProjectClient, NOT_INVITED } from '@/domain/projects/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { pickDocument } from '@/platform/documentPicker';
 import { type PickedFile, PickingCancelled } from '@/platform/pickedFile';
@@ -120,8 +121,12 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
     return answer;
   };
   const shareWithClient = async () => {
-    if (file.isSharedWithClient === 1) systemDialog({ title: 'Already shared with client' });
-    else if (await changeFiles(requests.shareWithClient(pair, projectId, clientId))) systemDialog({ title: 'Shared with Client!' });
+    if (file.isSharedWithClient === 1) return systemDialog({ title: 'Already shared with client' });
+    // Look the client up meanwhile: on a poor connection the user would wait for one answer after the other.
+    const lookUp = getProjectClient(projectId);
+    if (!(await changeFiles(requests.shareWithClient(pair, projectId, clientId)))) return undefined;
+    const { data: client } = await lookUp;
+    return systemDialog({ title: 'Shared with Client!', text: client?.isInvited === false ? NOT_INVITED : undefined });
   };
 
   const [actAtOnce, acting] = useAction(async (act: () => Promise<boolean>, next: () => void) => {

@@ -28,13 +28,18 @@ export const getClientEmail = async (clientId: string): Promise<string> => (awai
 
 export const getClientData = getClientEmail;
 
+export type ProjectClient = { clientId: string; email: string; isInvited: boolean };
+
+export const NOT_INVITED = 'The client can’t see this yet: nobody has invited them. “Invite Client” is in the project’s menu.';
+
 /** Loads the client of a project. Both texts are empty when the project has no client. */
-export async function getProjectClient(projectId: string): Promise<RequestResult<{ clientId: string; email: string }>> {
+export async function getProjectClient(projectId: string): Promise<RequestResult<ProjectClient>> {
   const answer = await get('/api/projects/get-project-byId', { projectId });
   if (answer.error) return answer;
   const clientId = answer.data?.clientId ?? '';
   const client = clientId ? await getClientDetails(clientId) : 'error';
-  return { ...answer, data: { clientId, email: client === 'error' ? '' : client.email } };
+  const { email, joinStatus } = client === 'error' ? { email: '' } : client;
+  return { ...answer, data: { clientId, email, isInvited: joinStatus !== 0 } };
 }
 
 export const changeProjectStatus = (projectId: string, status: ProjectStatus) =>

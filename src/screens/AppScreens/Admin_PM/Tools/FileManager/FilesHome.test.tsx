@@ -176,6 +176,17 @@ test('the client’s view shows what is shared; a link goes out encoded', async 
   expect(sent('send-file-approval')).toBe(0);
 });
 
+test('who shares a file with a client whom nobody has invited reads that the client can’t see it yet', async () => {
+  await openFiles('Mehta Residence', people.owner);
+  pickNext([sampleFile('Hall.pdf', 'application/pdf')]);
+  await press('Add');
+  await press('New File');
+  await choose('Hall.pdf', 'Share');
+  await press('Client');
+  expect(await screen.findByText('Shared with Client!')).toBeOnTheScreen();
+  expect(screen.getByText(/^The client can’t see this yet/)).toBeOnTheScreen();
+});
+
 test('a file that the app can’t show opens outside', async () => {
   await openFiles();
   pickNext([sampleFile('Prices.csv', 'text/csv')]);

@@ -10,11 +10,12 @@ import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { NotLoaded } from '@/components/lists/ListStates';
 import { MemberRow } from '@/components/MemberRow';
+import { Notice } from '@/components/Notice';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { FullPage } from '@/components/overlay/FullPage';
 import { TopTabBar } from '@/components/TopTabBar';
 import { isLargeText, wrapIfLargeText } from '@/components/textScale';
-import { getProjectClient } from '@/domain/projects/requests';
+import { getProjectClient, NOT_INVITED, type ProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
 import { listInData, type Loaded, useAction, useLoaded } from '@/services/loading';
@@ -37,7 +38,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const [share, setShare] = useState(newShare);
   const [open, setOpen] = useState<'approvers' | 'watchers' | undefined>('approvers');
   const members = useLoaded(projectId, () => getQuotationApprovers(projectId), listInData<QuotationMember>);
-  const client = useLoaded(projectId, () => getProjectClient(projectId), (found: { clientId: string; email: string }) => found);
+  const client = useLoaded(projectId, () => getProjectClient(projectId), (found: ProjectClient) => found);
   const change = (changes: Partial<Share>) => setShare((before) => ({ ...before, ...changes }));
   const toggle = (section: 'approvers' | 'watchers') => setOpen(open === section ? undefined : section);
 
@@ -129,6 +130,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
           {share.isForClient ? (
             <>
               <TextField label="Email*" value={client.data?.email ?? ''} editable={false} style={styles.email} />
+              {client.data?.isInvited === false && <Notice text={NOT_INVITED} />}
               {watchers}
               {share.isLocked && (
                 <View style={styles.locked}>
