@@ -36,7 +36,11 @@ test('the first approver hands an order to the second, also after a refused and 
   const { poId } = navigationRef.getCurrentRoute()!.params as StaffRoutes['SinglePoDetails'];
   await act(() => approveOrder(poId, 0));
   await press('Approve');
-  await press('Cancel');
+  // The vendor gets no order that the second approver can still decline.
+  await screen.findByText(/PO Successfully/);
+  await waitFor(() => expect(screen.queryByText(/PO Successfully/)).toBeNull());
+  await settle();
+  expect(screen.queryByText(/share the PO/)).toBeNull();
   expect(await screen.findByText('Approval Pending with Vikram Rao')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
 });

@@ -68,7 +68,13 @@ export function Approval({ control, order: { data: order, setData, reload }, com
           {button(false, 'Not Approve')}
         </BottomBar>
       </Sheet>
-      <SuccessSheet sheetRef={success} height={320} lines={['PO Successfully', 'Approved']} onClosed={() => setSharing(true)} />
+      <SuccessSheet
+        sheetRef={success}
+        height={320}
+        lines={['PO Successfully', 'Approved']}
+        // While the order waits for its second approver, the vendor must not get it: that approver may still decline it.
+        onClosed={() => setSharing(order.poStatus === 1)}
+      />
       <ShareDialog visible={sharing} onClose={() => setSharing(false)} order={order} companyLogo={companyLogo} />
     </>
   );
