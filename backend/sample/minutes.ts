@@ -114,7 +114,7 @@ export function addMinutes(
       updatedAt: at,
       projectId: project._id,
       userId: author._id,
-      date: String(new Date(day(on, 0))),
+      date: String(new Date(day(on, isAgenda ? 11 : 0))),
       location: '',
       points: '',
       isDraft: false,

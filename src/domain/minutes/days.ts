@@ -12,7 +12,7 @@ function titleOf({ date }: Pick<MomRecord, 'date'>, now: Date): MomSection['titl
   const today = dayOf(now);
   if (Number.isNaN(day)) return undefined;
   if (day >= today) return day > today ? 'Upcoming' : 'Today';
-  // `date` is the beginning of a day, so the day of a week ago can have begun almost 8 × 24 hours ago.
+  // `date` can be the beginning of a day, so the day of a week ago can have begun almost 8 × 24 hours ago.
   return now.getTime() - Date.parse(date) < 8 * DAY ? 'Last 7 Days' : 'Older';
 }
 

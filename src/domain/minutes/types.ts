@@ -24,7 +24,10 @@ export type MomMaterialItem = {
 /** The fields that stored minutes share with those that the user is writing. */
 type MomBase = {
   userId: string;
-  /** The day of the meeting, as `String(date)` writes it. */
+  /**
+   * A moment on the day of the meeting, as `String(date)` writes it. In an agenda it is the start of the meeting. Minutes stored by older
+   * versions of the app have midnight.
+   */
   date: string;
   template: string;
   title: string;

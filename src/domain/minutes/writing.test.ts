@@ -1,7 +1,7 @@
 import { newItem, newSection } from './material';
 import { addressRefusal, withClient, withoutClient } from './sharing';
 import type { MomDetails, MomRecord, ShareWithEntry } from './types';
-import { isChanged, newMom, refusalOf, reopened, toStore, withTypedAddress } from './writing';
+import { dateText, hourFrom, isChanged, newMom, refusalOf, reopened, toStore, withTypedAddress } from './writing';
 
 const member = { email: 'meera@firm.example', name: 'Meera Nair', id: 'm1' };
 const full = { title: 'Visit', location: 'Site', points: 'Tiles', shareWith: [member] };
@@ -49,6 +49,21 @@ test('a typed address counts without the keyboard’s last key, and nothing that
   const typed = (typedAddress: string) => toStore(withTypedAddress(written('Minutes', { typedAddress }), 'me@firm.example'), false).shareWith;
   expect(typed('new@site.example')).toEqual([member.email, 'new@site.example']);
   for (const none of ['', 'new', 'me@firm.example', member.email]) expect(typed(none)).toEqual([member.email]);
+});
+
+test('an agenda is stored with the moments at which its meeting starts and ends, also if the clocks change until then', () => {
+  const times = (hour: number) => {
+    const agenda = written('Agenda', { date: dateText(new Date(2026, 9, 28)), time: hourFrom(new Date(2026, 9, 20, hour)) });
+    const { date, time } = toStore(agenda, false);
+    return [date, time?.startTime, time?.endTime];
+  };
+  expect(times(10)).toEqual(['Wed Oct 28 2026 10:00:00 GMT+0100', '2026-10-28T09:00:00.000Z', '2026-10-28T10:00:00.000Z']);
+  expect(times(23)).toEqual(['Wed Oct 28 2026 23:00:00 GMT+0100', '2026-10-28T22:00:00.000Z', '2026-10-28T23:00:00.000Z']);
+});
+
+test.each(['America/Los_Angeles', 'Pacific/Auckland'])('in %s, minutes have the day that their author has picked', (timeZone) => {
+  const { date } = toStore(written('Minutes', { date: dateText(new Date(2026, 9, 28)) }), false);
+  expect(new Date(date).toLocaleDateString('en-GB', { timeZone })).toBe('28/10/2026');
 });
 
 test('a draft comes back as it was left, and nothing in it counts as changed', () => {

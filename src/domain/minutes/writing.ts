@@ -1,5 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { nameInLink } from '@/domain/files/pictures';
+import { momentOf, sameDayEverywhere } from '@/services/dates';
 import { today } from '@/services/days';
 import { isValidEmail } from '@/services/inputChecks';
 import { isSelection, itemsOf, newSection, sectionsOf } from './material';
@@ -81,11 +82,33 @@ export function refusalOf(mom: MomDetails, isDraft: boolean): string | undefined
   return isWhole ? undefined : 'Enter all Material Items !!!';
 }
 
+/**
+ * Returns the day and hours to store. The form has midnight in `date`, which is still the day before for people further west. This
+ * function replaces it by the start of an agenda's meeting, and in other minutes by a moment that is on the same day everywhere.
+ */
+function meetingTimes({ date, time }: MomDetails): Pick<MomDetails, 'date' | 'time'> {
+  const sameDay = sameDayEverywhere(date);
+  // A phone may be unable to read the date of an old draft.
+  if (!sameDay) return { date, time };
+  const onDay = (moment = '') => {
+    const hour = momentOf(moment);
+    return hour && new Date(new Date(date).setHours(hour.getHours(), hour.getMinutes()));
+  };
+  const [start, end] = [onDay(time?.startTime), onDay(time?.endTime)];
+  // The meeting ends after midnight.
+  if (start && end && end < start) end.setDate(end.getDate() + 1);
+  return {
+    date: dateText(start ?? sameDay),
+    time: time && { startTime: start?.toISOString() ?? '', endTime: end?.toISOString() ?? '' },
+  };
+}
+
 /** Returns the minutes to send. Leaves `mom` as it is, so that the user can try again after a failure. */
 export function toStore(mom: MomDetails, isDraft: boolean): SentMom {
   const { _id, shareWith, typedAddress: _typed, attachments, sections, ...same } = mom;
   return {
     ...same,
+    ...meetingTimes(mom),
     isDraft,
     shareWith: shareWith.map(addressOf),
     attachments: attachments.map(({ fileLink }) => fileLink),
