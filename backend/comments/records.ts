@@ -14,7 +14,5 @@ export type Comment = {
   momId?: string;
   /** The id of the file in "drawings" that the comment is about. */
   fileId?: string;
-  /** The author's name at that time. Only comments on items of quotations have it. */
-  name?: string;
   fileLink?: FileEntry[];
 };

@@ -7,6 +7,7 @@ import { newId, type Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
 import { unarchivedFiles } from '../files/tree.ts';
 import { actorFor } from '../people/actors.ts';
+import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse, requireRecord } from '../service.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
@@ -140,6 +141,16 @@ export const logChange = (
     feedback: [],
     ...details,
   });
+
+/** Returns a log entry with its author's name of today. It was stored with that of the moment, which could be a colleague's. */
+export function withAuthor({ database }: Caller, log: FileLogRecord & Stored): FileLogRecord & Stored {
+  const author = fullNameOf(database, log.userId);
+  return {
+    ...log,
+    ...(log.approvedBy && { approvedBy: author }),
+    feedback: log.feedback.map(({ message }) => ({ message: `${message.split('~-+-~')[0]}~-+-~${author}` })),
+  };
+}
 
 /** The fields that the records of "files" and the files in "drawings" have in common, for counts and lists of both. */
 export type AnyFile = Stored &

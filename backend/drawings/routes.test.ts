@@ -7,7 +7,7 @@ import { get } from '@/services/operations';
 import { getReq } from '@/services/requests';
 import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
-import { giveRights } from '../testing';
+import { ask, giveRights } from '../testing';
 
 const as = (name: string) => signInAs(`${name}@${name === 'rohan' ? 'clients' : 'alderfinch'}.example`);
 
@@ -99,6 +99,20 @@ test('a client sees only what is shared, and answers it', async () => {
   const logs = await answer(files.getFileLogs(file.uuId));
   expect(logs.map(({ updationText }) => updationText)).toEqual(['file shared', 'Reply on File', 'has been approved by']);
   expect(logs[2].approvedBy).toBe('Rohan Iyer');
+});
+
+test('a file’s history names who wrote and who approved, whatever name they had then', async () => {
+  await add('Gate.pdf');
+  const { pair, file } = await find('Gate.pdf');
+  await answer(files.shareWithClient(pair, projectId));
+  const { _id, fullName, accessToken: token } = await as('rohan');
+  const rename = (name = '') => ask(`/user/edit-user-details?userId=${_id}`, { token, body: { fullName: name } });
+  await rename('Meera Nair');
+  await answer(files.sendFeedback(pair, 'Go ahead~-+-~Meera Nair'));
+  await answer(files.approve(pair, 'V1', 2));
+  await rename(fullName);
+  const [, reply, approval] = await answer(files.getFileLogs(file.uuId));
+  expect([reply.feedback[0].message, approval.approvedBy]).toEqual(['Go ahead~-+-~Rohan Iyer', 'Rohan Iyer']);
 });
 
 test('a client reads what was said about a file since it was shared, and their own words', async () => {

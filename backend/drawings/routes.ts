@@ -26,6 +26,7 @@ import {
   removeFile,
   commentsOnFile,
   unshare,
+  withAuthor,
 } from './entries.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 
@@ -306,7 +307,8 @@ export const drawingRoutes = [
       const isReadable = feedbackTest(call, reachByUuId(call, uuId).file);
       return call.database
         .list<FileLogRecord>('fileLogs', call.firm)
-        .filter((log) => log.uuId === uuId && (log.feedback.length === 0 || isReadable(log.userId, log.createdAt)));
+        .filter((log) => log.uuId === uuId && (log.feedback.length === 0 || isReadable(log.userId, log.createdAt)))
+        .map((log) => withAuthor(call, log));
     },
   }),
 

@@ -1,5 +1,6 @@
 /** @services */
 import { getNotifications } from '@/domain/notifications/requests';
+import { editUserDetails } from '@/domain/people/requests';
 import { getActiveProjects, getProjectClient } from '@/domain/projects/requests';
 import {
   addBoqComment,
@@ -172,12 +173,14 @@ test('a comment is read by both screens', async () => {
   expect(await answer(getCardComments(boqUid))).toEqual(await answer(getBoqComments(boqUid)));
 });
 
-test('a comment on an item belongs to one of the project', async () => {
+test('a comment on an item belongs to one of the project, and to its author, whatever name they had then', async () => {
   const { _id: user_id, fullName: name = '' } = await signInAs(MEERA);
   const [{ categories, projectId }] = await myQuotations('Approved internally');
   const [{ _uid }] = itemsOf(categories);
   const comment = { name, projectId, text: 'In oak?', type: 1, user_id, _uid } as const;
+  await answer(editUserDetails(user_id, { fullName: 'Kabir Sethi' }));
   await answer(addItemComment(comment));
+  await answer(editUserDetails(user_id, { fullName: name }));
   expect(await answer(getItemComments(_uid))).toMatchObject([{ name, text: 'In oak?' }]);
   expect(await statusOf(addItemComment({ ...comment, _uid: 'another' }))).toBe(404);
 });

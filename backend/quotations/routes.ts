@@ -7,7 +7,7 @@ import { companyOf } from '../company/routes.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { checkRight } from '../people/rights.ts';
-import type { User } from '../people/users.ts';
+import { fullNameOf, type User } from '../people/users.ts';
 import { id, ignored, list, nonBlankText } from '../schemas.ts';
 import { type Call, checkSelf, parseInput, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
@@ -51,7 +51,7 @@ const thread = {
   },
 } as const;
 
-const addComment = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid' | 'name'>) => {
+const addComment = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid'>) => {
   const { firm: _firm, ...said } = caller.database.add<Comment>('comments', caller.firm, {
     ...comment,
     featureName: 'Quotation',
@@ -172,7 +172,7 @@ export const quotationRoutes = [
       checkSelf(call, user_id);
       const quotation = quotationsIn(call, projectId).find((one) => containsItem(one, itemId)) ?? refuse(404, 'No such item');
       tellComment(call, quotation, said);
-      return addComment(call, { projectId, itemUid: itemId, text: said, name: call.user.fullName });
+      return addComment(call, { projectId, itemUid: itemId, text: said });
     },
   }),
   sharedRoute('GET', address('get-comments'), {
@@ -182,7 +182,12 @@ export const quotationRoutes = [
       const { itemId } = call.query;
       const said = commentsWhere(call, (comment) => comment.itemUid === itemId);
       return (call.user.isClient ? commentsFor(call, quotationWith(call, itemId), said) : said).map(
-        ({ _id, name, text: words, createdAt }): ListedComment => ({ _id, name, text: words, createdAt }),
+        ({ _id, createdBy, text: words, createdAt }): ListedComment => ({
+          _id,
+          name: fullNameOf(call.database, createdBy),
+          text: words,
+          createdAt,
+        }),
       );
     },
   }),

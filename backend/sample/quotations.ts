@@ -262,9 +262,9 @@ function addTalk({ database, random }: Tools, { boqUid, projectId, categories }:
       ...about,
     });
   };
-  const ofItem = (by: Person) => ({ itemUid: open?._uid, name: by.fullName });
-  say(6, client, 'Does this come in oak, too?', ofItem(client));
-  say(5, manager, 'It does, at the same price. We bring a sample on Thursday.', ofItem(manager));
+  const ofItem = { itemUid: open?._uid };
+  say(6, client, 'Does this come in oak, too?', ofItem);
+  say(5, manager, 'It does, at the same price. We bring a sample on Thursday.', ofItem);
   say(4, client, 'We would like to have all of it before the monsoon.', { boqUid });
 }
 
