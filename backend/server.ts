@@ -131,8 +131,11 @@ function runRoute(route: Route, context: Context, request: FastifyRequest): unkn
     const origin = { networkAddress: request.ip, proof, seenState, requestedPart: partOf(request) };
     const call: OpenCall<unknown, unknown> = { ...told, ...session, ...origin, query, body };
     const run = (database: Database) => route.run({ ...call, database } as never);
+    // Staff can correct what they have saved, but clients can't take back what they said: if they send anything else under the
+    // same key, that is another save.
+    const sender = `${session?.user._id} ${route.path}${session?.user.isClient ? JSON.stringify([query, body]) : ''}`;
     return route.once && key && session
-      ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run, route.once === true ? 'saves' : route.once)
+      ? saveOnce(context.database, sender, key, { query, body }, run, route.once === true ? 'saves' : route.once)
       : run(context.database);
   });
   if (result instanceof Refusal) throw result;

@@ -70,6 +70,21 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   expect([isTold(told[0]), told.filter(isTold)]).toEqual([true, [told[0]]]);
 });
 
+test('a client’s comment counts once, and stays when they send another text or comment on another item in its place', async () => {
+  const { rohan, boqUid, load, comments } = await setting();
+  const send = (name: string, body: object) => ask(`/api/main-quotation/${name}`, { token: rohan.token, saveId: 'said', body });
+  for (const comment of ['The dearer stone', 'The dearer stone', 'The cheaper stone']) {
+    await send('add-boq-comment', { boqUid, comment, userId: rohan._id });
+  }
+  expect((await comments()).filter((text) => text?.endsWith('stone'))).toEqual(['The dearer stone', 'The cheaper stone']);
+
+  const { projectId, categories } = await load(rohan);
+  const items = itemsOf(categories).slice(0, 2);
+  for (const { _uid } of items) await send(`comment-items?itemId=${_uid}`, { projectId, text: 'In oak', user_id: rohan._id });
+  const threads = await Promise.all(items.map(({ _uid }) => as<ListedComment[]>(rohan, `get-comments?itemId=${_uid}`)));
+  expect(threads.map((said) => said.at(-1)?.text)).toEqual(['In oak', 'In oak']);
+});
+
 test('a client and the firm hear of each other, but the client reads no word that was said while the quotation was elsewhere', async () => {
   const { rohan, maker, boqUid, list, edit, comments, comment } = await setting();
   const feed = async (): Promise<ClientUpdate[]> =>
