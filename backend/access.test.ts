@@ -144,9 +144,9 @@ test('a client hears and writes only in their own channels, and deletes only wha
     return heard.splice(0);
   };
   const before = await history(priya);
-  expect(await say(priya)).toEqual(['error', 'changeRoomError', 'newMessageError', 'newReplyError', 'newFileError']);
+  expect(await say(priya)).toEqual(['error', 'changeRoomError', 'newMessageError', 'newReplyError', 'newFileError', 'deleteMessageError']);
   expect(await history(priya)).toEqual(before);
-  expect(await say(rohan)).toEqual(['changeRoomSuccessful', 'newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful']);
+  expect(await say(rohan)).toEqual(['changeRoomSuccessful', 'newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful', 'deleteMessageError']);
   await socket.emitWithAck('deleteMessage', (await history(rohan)).at(-1)?._id);
   expect(heard).toEqual(['messageDeletedSuccessfully']);
   socket.disconnect();

@@ -74,9 +74,8 @@ test('what is wrong is refused with the id of what was sent, and the services go
     ['newMessage', null, 'null'],
     ['joinChat', 'elsewhere'],
     ['changeRoom', { roomIdOfOtherRoom: 'elsewhere', index: 0 }],
-    // The services ignore the next three events: only its author may delete a message, and neither the member nor the room
-    // was removed.
     ['deleteMessage', before[0]._id],
+    // The services ignore the next two events: neither the member nor the room was removed.
     ['removeMember', roomId, '', kabir._id],
     ['deleteRoom', roomId, ''],
   ];
@@ -90,6 +89,7 @@ test('what is wrong is refused with the id of what was sent, and the services go
     ['newMessageError', 'null'],
     ['error', null],
     ['changeRoomError', null],
+    ['deleteMessageError', null],
   ]);
   expect(await history(kabir, roomId)).toEqual(before);
 });
@@ -144,6 +144,10 @@ test('a deleted message loses its content for everybody, and unread ones count u
   await socket.emitWithAck('deleteMessage', (await history(meera, roomId)).at(-1)?._id);
   expect((await history(kabir, roomId)).at(-1)).toMatchObject({ text: '', isDeleted: true });
   expect((await entries(kabir))[0].unReadCount).toBe(1);
+  // What has stood there for hours stays.
+  const old = (await history(meera, roomId)).find(({ sender }) => sender === meera._id)!;
+  await socket.emitWithAck('deleteMessage', old._id);
+  expect(await history(meera, roomId)).toContainEqual(old);
   await post(kabir, `/rooms/add-to-read-users-array?roomId=${roomId}&userId=${kabir._id}`);
   expect((await entries(kabir))[0].unReadCount).toBe(0);
 });

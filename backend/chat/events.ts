@@ -20,6 +20,9 @@ function enter(call: SocketCall, roomId: string) {
 
 const listenersOf = ({ room, isInternal }: Message) => (isInternal ? staffRoomOf : socketRoomOf)(room);
 
+/** For how many milliseconds an author can delete a message. The app offers it for half as long, but a phone's clock may be wrong. */
+const DELETE_WINDOW = 3_600_000;
+
 const attachments = list(z.object({ link, name: shortText, id: link }), 500).default([]);
 
 /** A message as the app sends it. The services ignore `senderId`: the sender is the signed-in user. */
@@ -120,9 +123,11 @@ export const chatEvents = [
   }),
 
   socketEvent('deleteMessage', z.tuple([id]), {
+    failure: 'deleteMessageError',
     run(call, [messageId]) {
       const message = requireRecord<Message>(call, 'messages', messageId);
       if (message.sender !== call.user._id) refuse(403, 'Only for its author');
+      if (Date.now() - Date.parse(message.createdAt) > DELETE_WINDOW) refuse(409, 'Too late to delete this');
       joinedRoom(call, message.room);
       const deleted = call.database.change<Message>('messages', messageId, { ...nothing, text: '', userIds: [], isDeleted: true });
       call.tell(listenersOf(deleted), 'messageDeletedSuccessfully', deleted);

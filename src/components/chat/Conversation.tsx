@@ -14,7 +14,7 @@ import { Composer } from './Composer';
 import { MessageCard } from './MessageCard';
 import { RoomMessages } from './RoomMessages';
 import { SingleMessageOptionsBottomSheet } from './SingleMessageOptionsBottomSheet';
-import { useDraft, useIsReady, useRoom } from './useChat';
+import { useChatEvent, useDraft, useIsReady, useRoom } from './useChat';
 
 type Props = {
   chat: Chat;
@@ -94,9 +94,16 @@ type DeleteProps = { chat: Chat; message: ChatMessage | undefined; onClose: () =
 function DeleteDialog({ chat, message, onClose }: DeleteProps) {
   const isReady = useIsReady(chat);
   const [asked, setAsked] = useState<string>();
+  const fail = () => SweetAlert('could not delete message !!!', 'error');
+  // The services refuse to delete an old message. The app offers it nevertheless if the phone's clock is slow.
+  useChatEvent(chat, 'deleteMessageError', () => {
+    if (!asked) return;
+    setAsked(undefined);
+    fail();
+  });
   const remove = () => {
     if (!message) return;
-    if (!isReady) return SweetAlert('could not delete message !!!', 'error');
+    if (!isReady) return fail();
     setAsked(message._id);
     chat.emit('deleteMessage', message._id);
   };

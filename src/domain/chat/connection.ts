@@ -21,6 +21,7 @@ type ChatEvents = {
   deleteroomsuccessful: (deleted: { projectId: string; roomId: string }) => void;
   removeMemberSuccessful: (removed: { removedMemberId: string; roomId: string }) => void;
   messageDeletedSuccessfully: (message: ChatMessage) => void;
+  deleteMessageError: () => void;
 };
 
 type Options = {

@@ -11,9 +11,10 @@ import { shown } from '@/platform/localNotification.fake';
 import { opened } from '@/platform/openAddress.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
+import { DAY } from '@/services/days';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
-import { delayNext, failNext, goTo, holdNext, leaveAndReturn, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, goTo, holdNext, leaveAndReturn, openApp, openStaffRoute, passTime, people, press, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -95,6 +96,15 @@ test('a message is answered, copied and deleted', async () => {
   await press('Delete');
   await screen.findByText('You deleted this message.');
   expect(screen.queryByText('This message will be permanently deleted from this chat?')).toBeNull();
+});
+
+test('a phone whose clock is slow says that an old message can’t be deleted', async () => {
+  passTime(-DAY);
+  await openSite();
+  await optionsOf('Can somebody measure the niche beside the fridge? I need width and depth.');
+  await press('Delete');
+  await press('Delete');
+  await screen.findByText('could not delete message !!!');
 });
 
 test('what is refused comes back to be written again', async () => {
