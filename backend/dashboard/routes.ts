@@ -8,7 +8,7 @@ import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import { allFiles } from '../drawings/entries.ts';
 import { ordersOf } from '../orders/orders.ts';
-import { hasRight, type Right } from '../people/rights.ts';
+import { mayReadAbout } from '../people/rights.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { ignored, moment } from '../schemas.ts';
 import { route } from '../service.ts';
@@ -23,9 +23,6 @@ function projectNames(call: Parameters<typeof undeletedProjects>[0]) {
   const names = new Map(undeletedProjects(call).map(({ _id, name }) => [_id, name]));
   return (projectId: string) => names.get(projectId) ?? '';
 }
-
-/** The right that a user needs to read comments on a feature. Comments on other features are open to all staff. */
-const rights: Record<string, Right> = { Quotation: 'quotation.view', 'File Manager': 'fileManager.view' };
 
 export const dashboardRoutes = [
   route('GET', '/api/newdashboard/admin-all-task', {
@@ -70,7 +67,7 @@ export const dashboardRoutes = [
     query: z.object({ filter: ignored }),
     run: (call): AdminCommentRecord[] =>
       recordsOf<Comment>(call, 'comments', followedProjects(call))
-        .filter(({ featureName }) => !(featureName in rights) || hasRight(call.user, rights[featureName]))
+        .filter(({ featureName }) => mayReadAbout(call.user, featureName))
         .map(({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt })),
   }),
 ];

@@ -10,6 +10,7 @@ import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
+import { mayReadAbout } from '../people/rights.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import { activeUsers, fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
@@ -209,14 +210,17 @@ export const notificationRoutes = [
     },
   }),
 
-  /** Returns all notifications of a project, oldest first, without chat messages: these would bury the rest. */
+  /**
+   * Returns the notifications of a project, oldest first, without chat messages: these would bury the rest. Those about
+   * quotations and files contain what was said on them, so only people who may see these get them.
+   */
   route('GET', '/api/notifications/get-notifications-By-ProjectID', {
     query: ownQuery.extend({ projectId: id }),
     run(call) {
       const { _id } = reachProject(call, call.query.projectId);
       return call.database
         .list<Notification>('notifications', call.firm)
-        .filter(({ projectId, featureName }) => projectId === _id && featureName !== 'Chat')
+        .filter(({ projectId, featureName }) => projectId === _id && featureName !== 'Chat' && mayReadAbout(call.user, featureName))
         .map((one) => asReadBy(call, one));
     },
   }),

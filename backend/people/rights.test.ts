@@ -77,6 +77,21 @@ test('the dashboard tells what was said on quotations and files to who may see t
   }
 });
 
+test('a project’s activity tells of quotations and files only to who may see them', async () => {
+  const [kabir, rohan] = await Promise.all(['kabir', 'rohan'].map(enter));
+  const [{ _id: projectId }] = await projectsOfClient(rohan);
+  const features = async () => {
+    const { body } = await as(kabir, `/api/notifications/get-notifications-By-ProjectID?userId=${kabir._id}&projectId=${projectId}`);
+    return new Set((body as { featureName: string }[]).map(({ featureName }) => featureName));
+  };
+  for (const [feature, name] of [['quotation', 'Quotation'], ['fileManager', 'drawings']] as const) {
+    giveRights(kabir._id, feature, 'view');
+    expect(await features()).toContain(name);
+    giveRights(kabir._id, feature);
+    expect(await features()).not.toContain(name);
+  }
+});
+
 test('approving and sending for execution take a right each, turning down none', async () => {
   const { meera, made } = await madeByMeera();
   const open = made.filter(({ isApprovedByTM, clientId }) => isApprovedByTM !== 3 && !clientId);

@@ -23,6 +23,18 @@ export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right:
   return !isClient && (isSuperAdmin || allowed === true);
 }
 
+/** The right that staff need to read what was said about a feature, by its name in comments and notifications. */
+const RIGHTS_TO_READ: Record<string, Right> = {
+  Quotation: 'quotation.view',
+  'File Manager': 'fileManager.view',
+  'file manager': 'fileManager.view',
+  drawings: 'fileManager.view',
+};
+
+/** Returns whether the user may read the comments and notifications of others that have this feature's name. */
+export const mayReadAbout = (user: User, featureName: string) =>
+  !Object.hasOwn(RIGHTS_TO_READ, featureName) || hasRight(user, RIGHTS_TO_READ[featureName]);
+
 /**
  * Refuses the request if the user's role lacks this right. Use it where the right depends on the request. If a route always
  * needs the same right, set the route's `right` instead.
