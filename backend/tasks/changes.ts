@@ -1,5 +1,6 @@
 import { placeholderOf } from '../../src/domain/tasks/categories.ts';
 import { hoursInAll } from '../../src/domain/tasks/hours.ts';
+import { isCompleted, whyOpen } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
 import { amountText, workOf } from '../../src/domain/tasks/work.ts';
 import { DAY } from '../../src/services/days.ts';
@@ -152,6 +153,8 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 export function editTask(caller: Caller, task: StoredTask, changes: Changes): StoredTask {
   const needsMenu = changes.isDeleted || (changes.holdTask && !task.holdTask);
   if (needsMenu && assignerOf(caller, task) !== caller.user._id) refuse(403, 'Only who gave this task can do that');
+  const refusal = isCompleted(changes) && whyOpen({ ...task, reply: task.rfi?.reply });
+  if (refusal) refuse(409, refusal);
   return changeTask(caller, task, changes);
 }
 

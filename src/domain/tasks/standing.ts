@@ -1,4 +1,6 @@
 import { dayOf, daysSince } from '../../services/days.ts';
+import type { RfiRecord } from '../rfi/types';
+import { screenOf } from './kinds.ts';
 import type { ProjectName, TaskRecord } from './types';
 
 export const nameOf = (task: Partial<TaskRecord>) =>
@@ -41,7 +43,18 @@ export const daysLate = (task: TaskRecord, now: Date) => daysSince(endOf(task), 
 
 export const percentOf = ({ progress }: Partial<Pick<TaskRecord, 'progress'>>) => Number.parseInt(String(progress), 10) || 0;
 
-export const isCompleted = (task: TaskRecord) => task.status === 2 || percentOf(task) === 100;
+export const isCompleted = (task: Partial<Pick<TaskRecord, 'status' | 'progress'>>) => task.status === 2 || percentOf(task) === 100;
+
+/**
+ * Returns why a task can't be completed: a list has open points, or a request for information has no answer. Older versions of the
+ * app could complete such tasks in the daily report.
+ */
+export function whyOpen(task: Pick<RfiRecord, 'taskType' | 'images' | 'reply'>): string | undefined {
+  const screen = screenOf(task);
+  const isList = screen === 'snaglist' || screen === 'qaqc';
+  if (isList && task.images?.some(({ isResolved }) => !isResolved)) return 'Open this list under “Task” and resolve all points first';
+  return screen === 'rfi' && !task.reply?.length ? 'Open this RFI under “Task” and answer it first' : undefined;
+}
 
 export const hasOpenIssue = ({ dependencies = [], subTaskDependencies = [] }: TaskRecord) =>
   [...dependencies, ...subTaskDependencies].some(({ status }) => status !== 2);

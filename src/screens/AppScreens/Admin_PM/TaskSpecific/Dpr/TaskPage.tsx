@@ -9,7 +9,7 @@ import { Picture } from '@/components/Picture';
 import { scaledLines } from '@/components/textScale';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import { changeObservation } from '@/domain/tasks/requests';
-import { nameOf, plannedDays, startOf } from '@/domain/tasks/standing';
+import { nameOf, plannedDays, startOf, whyOpen } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -68,6 +68,7 @@ function Progress({ data, stored, updateFunction, successMessage }: Props) {
         updateFunction={updateFunction}
         successMessage={successMessage}
         taskName={nameOf(data)}
+        refusal={whyOpen(stored.task)}
       />
     </>
   );

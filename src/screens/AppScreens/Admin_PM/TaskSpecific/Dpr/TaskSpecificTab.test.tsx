@@ -3,6 +3,7 @@ import { editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } fr
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
+import { statusOf } from '@/testing/answers';
 import { failNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
 /** Signs in as this person and returns a matching task from their daily report. */
@@ -62,6 +63,26 @@ test('a report from an outdated phone takes back nothing, and says why', async (
   expect(await screen.findByText('Somebody else has this task now')).toBeOnTheScreen();
   expect(await screen.findByText('NOTE : This task is not assign to you!')).toBeOnTheScreen();
   expect((await getTask(task._id)).data).toMatchObject({ progress: '95%' });
+});
+
+test.each([
+  ['QA/QC', people.engineer, /^Open this list .* first$/],
+  ['RFI', people.designer, /^Open this RFI .* first$/],
+])('a %s can be reported on, but not completed before its own screen was used', async (kind, email, refusal) => {
+  const task = await listedTask(email, ({ taskType, status }) => taskType === kind && status < 2);
+  for (const changes of [{ status: 2 }, { status: 1, progress: '100%' }]) {
+    expect(await statusOf(editTask({ taskId: task._id }, changes))).toBe(409);
+  }
+  await open(task, email);
+  await press('UPDATE');
+  await press(/^Status: /);
+  await press('Completed');
+  await press('UPDATE');
+  expect(await screen.findByText(refusal)).toBeOnTheScreen();
+  await press('Less progress');
+  await press('UPDATE');
+  expect(await screen.findByText('Success')).toBeOnTheScreen();
+  expect((await getTask(task._id)).data).toMatchObject({ progress: '99%', status: 1 });
 });
 
 test('an issue keeps its planned end when it is resolved', async () => {

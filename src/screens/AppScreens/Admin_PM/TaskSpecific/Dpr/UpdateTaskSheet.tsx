@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { StepButton } from '@/components/buttons/StepButton';
-import { notStoredWithReason } from '@/components/feedback/snackbar';
+import { notStoredWithReason, SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -27,10 +27,12 @@ type Props = {
   updateFunction: (changes: Partial<TaskRecord>) => void;
   successMessage: () => void;
   taskName: string;
+  /** Why the task can't be completed yet. */
+  refusal?: string;
 };
 
 /** Updates a task's progress, and adds it to the daily report. */
-export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage, taskName }: Props) {
+export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage, taskName, refusal }: Props) {
   const [reported, setReported] = useState(() => reportedOf(data));
   // The status after the last press of a step button. It limits the choices in the status menu.
   const [reached, setReached] = useState(data.status);
@@ -44,6 +46,7 @@ export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage
   };
 
   const [submitFunction, running] = useAction(async () => {
+    if (reported.status === 2 && refusal) return SweetAlert(refusal, 'not allowed');
     const changes = { progress, status: reported.status, fileLink: data.fileLink ?? [] };
     const result = await reportProgress(data, changes);
     if (result.error) {
