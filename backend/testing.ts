@@ -59,8 +59,13 @@ export function giveRights(userId: string, feature: Feature, ...flags: string[])
   database.transaction(() => database.change<User>('users', userId, { rolesAssigned: { ...rolesAssigned, [feature]: rights } }));
 }
 
-/** Deletes a task, as the colleague who assigned it could. */
-export function deleteTask(taskId: string) {
+function changeTask(taskId: string, changes: Partial<Task>) {
   const database = servicesDatabase();
-  database.transaction(() => database.change<Task>('tasks', taskId, { isDeleted: true }));
+  database.transaction(() => database.change<Task>('tasks', taskId, changes));
 }
+
+/** Deletes a task, as the colleague who assigned it could. */
+export const deleteTask = (taskId: string) => changeTask(taskId, { isDeleted: true });
+
+/** Completes a list with open points or a question without an answer, as daily reports of older versions could. */
+export const completeTask = (taskId: string) => changeTask(taskId, { status: 2, progress: '100%' });

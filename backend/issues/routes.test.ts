@@ -1,6 +1,6 @@
 /** @services */
 import type { TaskRecord } from '../../src/domain/tasks/types';
-import { ask, signIn } from '../testing';
+import { ask, completeTask, signIn } from '../testing';
 
 type Person = Awaited<ReturnType<typeof signIn>>;
 
@@ -123,6 +123,7 @@ test('a question is answered, and an observation dealt with, by whom it was give
     ask('/api/rfi/edit-rfi?flag=1', { token, body: [{ text, userId: _id, replyDate: '', attachedFiles: [], rfiId }] });
   const mark = ({ token }: Person) => ask(`/api/rfi/edit-rfi?rfiId=${rfiId}`, { token, body: { status: 2 } });
   expect((await mark(kabir)).status).toBe(409);
+  completeTask(rfiId);
   expect((await reply(meera, 'Wood')).status).toBe(403);
   expect((await reply(kabir, 'Stone')).status).toBe(200);
   expect((await mark(meera)).status).toBe(403);

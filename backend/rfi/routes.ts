@@ -61,11 +61,13 @@ export const rfiRoutes = [
         if (rfi.reply.length === 0) refuse(409, 'The RFI has no reply yet');
         return void changeTask(call, task, { status: 2 });
       }
-      if (task.status === 2) refuse(409, 'The RFI is answered already');
+      if (task.status === 2 && rfi.reply.length > 0) refuse(409, 'The RFI is answered already');
       const [answer]: RfiReply[] = body;
       checkSelf(call, answer.userId);
       // Until the app marks the RFI as answered, it may send the reply again. Keep only the latest reply.
       call.database.change<Task>('tasks', task._id, { rfi: { ...rfi, reply: [answer] } });
+      // A daily report had completed the RFI without an answer. Open it again, so that the app can mark it as answered.
+      if (task.status === 2) changeTask(call, task, { status: 1, progress: '0%' });
       if (rfi.reply.length === 0) addLog(call, task, logTexts.answered, { fileLink: answer.attachedFiles });
     },
   }),

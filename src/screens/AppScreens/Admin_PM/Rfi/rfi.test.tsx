@@ -1,9 +1,11 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { outbox } from '@/backend/testing';
+import { completeTask, outbox } from '@/backend/testing';
 import { getActiveProjects } from '@/domain/projects/requests';
+import { createRfis } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
+import { signedInUserId } from '@/services/signedInUser';
 import { s3 } from '@/services/upload';
 import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
@@ -18,6 +20,39 @@ const attach = async (button: string, name: string) => {
   await press(button);
   await press('Gallery');
 };
+
+test('a question that was completed without an answer can still be answered', async () => {
+  const designer = await signInAs(people.designer);
+  const { _id: projectId } = await projectOf(people.engineer);
+  const question = {
+    projectId,
+    userId: signedInUserId()!,
+    subject: 'Sill',
+    details: 'Stone or wood?',
+    assignee: designer._id,
+    dueDate: new Date().toISOString(),
+    natureOfInfo: 1,
+    isCostImpact: false,
+    isTimeImpact: false,
+    notifyTo: [],
+    rfiAttachments: [],
+  };
+  await createRfis([question], 'sill');
+  const listed = (await getProjectTasks(projectId, 1)).data!.find(({ taskName }) => taskName === 'Sill')!;
+  completeTask(listed._id);
+  await signInAs(people.designer);
+  await openApp();
+  await goTo({ screen: 'TaskSpecificTab', params: { id: listed._id, data: listed } });
+  await press('Update Progress');
+  await type('Response', 'Stone');
+  failNext('/api/rfi/edit-rfi?rfiId', 500);
+  await press('Update');
+  await settle();
+  expect(await screen.findByText(/^Your response is saved/)).toBeOnTheScreen();
+  await press('Update');
+  expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
+  expect((await getTask(listed._id)).data).toMatchObject({ status: 2, reply: [{ text: 'Stone' }] });
+});
 
 test('a question goes to the designer and comes back answered', async () => {
   const project = await projectOf(people.engineer);

@@ -6,15 +6,15 @@ import { getTask } from '@/domain/tasks/requests';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
-import { outbox } from '@/backend/testing';
+import { completeTask, outbox } from '@/backend/testing';
 import { formatDate } from '@/services/dates';
 import { DAY } from '@/services/days';
-import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, leaveAndReturn, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 const dueDate = new Date(Date.now() - 2 * DAY);
 
 /** Creates a list of two points, due two days ago, raised by the engineer and assigned to the designer, and opens it. */
-async function openList() {
+async function openList(taskName: string) {
   const designer = await signInAs(people.designer);
   const me = await signInAs(people.engineer);
   const [project] = (await getActiveProjects(me._id)).data!;
@@ -24,12 +24,12 @@ async function openList() {
     userId: me._id,
     assignedBy: me._id,
     assignedTo: designer._id,
-    taskName: 'Flat / 402',
+    taskName,
     endDate: dueDate.toISOString(),
     priority: 3,
     images,
   };
-  const { _id: id } = (await createIssue('QC/QA', issue, 'one')).data!;
+  const { _id: id } = (await createIssue('QC/QA', issue, taskName)).data!;
   await signInAs(people.designer);
   await openApp();
   const load = async () => (await getTask(id)).data!;
@@ -38,7 +38,7 @@ async function openList() {
 }
 
 test('points are resolved one after the other; the last one tells who raised the list', async () => {
-  const load = await openList();
+  const load = await openList('Flat / 402');
   await press('Update Progress');
   await press('Resolve point 1');
   await type('Result of point 1', 'Glued');
@@ -110,4 +110,16 @@ test('points are resolved one after the other; the last one tells who raised the
   await screen.findByText(/File\.pdf$/);
   await press('Download');
   await waitFor(() => expect(device.downloads['Flat - 402_File.pdf']).toContain('Resolved'));
+});
+
+test('a list that was completed with open points opens again when one of them is resolved', async () => {
+  const load = await openList('Flat 403');
+  completeTask((await load())._id);
+  await leaveAndReturn();
+  await settle();
+  await press('Update Progress');
+  await press('Resolve point 2');
+  await press('Update');
+  expect(await screen.findByText('Task Successfully')).toBeOnTheScreen();
+  expect(await load()).toMatchObject({ status: 1, progress: '50%' });
 });

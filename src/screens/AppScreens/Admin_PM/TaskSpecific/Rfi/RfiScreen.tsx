@@ -4,7 +4,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { notifyRfiAnswered } from '@/domain/rfi/notices';
 import { getRfiLogs } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
-import { nameOf } from '@/domain/tasks/standing';
+import { nameOf, whyOpen } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -20,7 +20,7 @@ import { blankAnswer, RfiUpdateModal } from './RfiUpdateModal';
 export function RfiScreen(props: TaskScreenProps) {
   const state = useTask(props, { readLogs: getRfiLogs });
   const rfi = state.task as RfiRecord;
-  const canReply = useStickyFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
+  const canReply = useStickyFlag(state.isAssignee && !state.isLoading && (rfi.status !== 2 || whyOpen(rfi) !== undefined), false);
   const [answers, setAnswers] = useState(false);
   // Keeps the unsent answer while the sheet or the app is closed.
   const [draft, setDraft] = useKept(useKeptForm(`answer ${props.id}`), 'draft', blankAnswer);
@@ -55,7 +55,7 @@ export function RfiScreen(props: TaskScreenProps) {
         draft={draft}
         setDraft={setDraft}
         rfi={rfi}
-        onStored={(reply) => state.showChanges({ reply: [reply] } as Partial<RfiRecord>)}
+        onStored={(reply) => state.showChanges({ reply: [reply], status: 1, progress: '0%' } as Partial<RfiRecord>)}
         onAnswered={onAnswered}
         onRefused={state.getData}
       />

@@ -1,8 +1,9 @@
 import { cleanup, screen, waitFor } from '@testing-library/react-native';
-import { deleteTask } from '@/backend/testing';
-import { editTimesheetTask, getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
+import { completeTask, deleteTask } from '@/backend/testing';
+import { withAnswer } from '@/domain/tasks/answers';
+import { editChecklist, editTimesheetTask, getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, leaveAndReturn, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 
 const HOURS = '/api/timesheet/edit-timesheet-task';
 const CHECKLIST = '/api/timelines2/edit-checklist';
@@ -102,4 +103,20 @@ test('a request for more hours stays until it is sent, and shows to the manager'
   await open();
   expect(await screen.findAllByText('Two more sections')).toHaveLength(1);
   expect(screen.getByRole('button', { name: 'Update Progress' })).toBeDisabled();
+});
+
+test('the checklist of a completed timesheet can still be answered', async () => {
+  await openTimesheet();
+  const { checkList: read = [] } = await stored();
+  const item = read.find(({ category }) => Number(category) === 3)!;
+  await editChecklist(task._id, { read, checkList: withAnswer(read, item._id!, 'yes/no') });
+  completeTask(task._id);
+  await leaveAndReturn();
+  await settle();
+  await press('Update Progress');
+  await press(new RegExp(item.itemName.replace('?', '')));
+  await press('No');
+  await press('Update');
+  expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
+  expect(await stored()).toMatchObject({ status: 2, checkList: expect.arrayContaining([expect.objectContaining({ _id: item._id, type: 'No' })]) });
 });

@@ -53,7 +53,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
         ]}
       />
       <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
-        <UpdateButton {...state} onUpdate={() => open('update')} />
+        <UpdateButton {...state} checkList={task.checkList} onUpdate={() => open('update')} />
       </TaskFoot>
       <TimesheetUpdateModal
         {...modal('update')}

@@ -109,13 +109,16 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
         </View>
         <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.savedPercent} />
         {!task.isUpdatedFirstTime && <UnitRow work={work} isFixed={false} onPress={onChooseUnit} />}
-        <UpdateFiles
-          title="Add Attachments (Optional)"
-          links={links}
-          onChange={(change) => setDraft((latest) => ({ ...latest, links: change(latest.links) }))}
-          uploading={isUploading}
-          onUploading={onUploading}
-        />
+        {/* Files are stored with progress only. */}
+        {work.savedPercent < 100 && (
+          <UpdateFiles
+            title="Add Attachments (Optional)"
+            links={links}
+            onChange={(change) => setDraft((latest) => ({ ...latest, links: change(latest.links) }))}
+            uploading={isUploading}
+            onUploading={onUploading}
+          />
+        )}
         <ChecklistAnswers
           checkList={answered?.checkList ?? stored}
           onChange={(change) => setDraft((latest) => ({ ...latest, answered: changeAnswers(latest.answered, stored, change) }))}

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { deleteTask } from '@/backend/testing';
 import { withAnswer } from '@/domain/tasks/answers';
-import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
+import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -290,4 +290,22 @@ test('a task of a kind without a screen shows what it is', async () => {
   expect(screen.getByRole('header', { name: nameOf(task) })).toBeOnTheScreen();
   await press('Go back');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));
+});
+
+test.each(['Todo', 'SubTask'])('the checklist of a completed %s can still be answered', async (kind) => {
+  const task = await listedTask((one) => isFresh(one, kind));
+  const item = { _id: 'c1', itemName: 'Clean?', category: '3', type: 'yes/no', assignedTo: '', priority: 0, form: '' };
+  await editChecklist(task._id, { read: task.checkList ?? [], checkList: [item] });
+  await reportProgress(task, { progress: '100%', status: 2, fileLink: [] });
+  await open(task);
+  await press('Update Progress');
+  await press(/Clean/);
+  await press('Yes');
+  expect(screen.queryByText(/Add Attachments/)).toBeNull();
+  await press('Update');
+  expect(await screen.findByText('Checklist Updated Successfully!')).toBeOnTheScreen();
+  expect(await stored(task)).toMatchObject({ status: 2, checkList: [{ type: 'Yes' }] });
+  await press('Go back');
+  await press('Update Progress');
+  expect(await screen.findByText('This Task Has Been Completed!')).toBeOnTheScreen();
 });

@@ -47,6 +47,7 @@ function WorkItemScreen({ item, ...props }: Props) {
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
 
   const isOnHold = item.hasMenu && task.holdTask === true;
+  const checkList = (item.checklist && task.checkList) || [];
   const submit = async (sent: Update) => {
     const stored = await state.updateTaskFunction(sent);
     if (stored === 'progress') {
@@ -86,7 +87,7 @@ function WorkItemScreen({ item, ...props }: Props) {
         ]}
       />
       <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
-        <UpdateButton {...state} isOnHold={isOnHold} onUpdate={() => open('update')} />
+        <UpdateButton {...state} isOnHold={isOnHold} checkList={checkList} onUpdate={() => open('update')} />
       </TaskFoot>
 
       <TaskUpdateModal
@@ -97,7 +98,7 @@ function WorkItemScreen({ item, ...props }: Props) {
         title={item.updateTitle}
         task={task}
         work={work}
-        checkList={(item.checklist && task.checkList) || []}
+        checkList={checkList}
         onChooseUnit={unit.open}
         onSubmit={submit}
       />

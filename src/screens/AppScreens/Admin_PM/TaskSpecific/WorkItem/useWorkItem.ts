@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { ErrorAlert, notStoredOrConflict, notStoredWithReason, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
 import type { AnsweredList } from '@/domain/tasks/answers';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
+import { isCompleted } from '@/domain/tasks/standing';
 import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { progressChanges, workOf, type WorkReport, type WorkUnit } from '@/domain/tasks/work';
 import { useLoaded } from '@/services/loading';
@@ -81,7 +82,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   async function updateTaskFunction({ report, links, answered }: Update): Promise<StoredPart> {
     // Services that store only the percentage would lose a report of less than one percent.
     const rises = report.progress > work.savedPercent || (work.isKept && Number(report.workDoneToday) > 0);
-    if (!rises && !(answered && item.checklist?.isSavedWithoutProgress)) {
+    if (!rises && !(answered && (item.checklist?.isSavedWithoutProgress || isCompleted(task)))) {
       say(item.nothingChanged, 'error');
       return undefined;
     }
