@@ -229,9 +229,16 @@ test('the owner resets a password, which ends the sessions, and hands the firm o
   await as(asha, '/api/enterprise/change-password-by-superAdmin', { userId: latha._id, password: 'Fresh@12' });
   expect((await as(latha, '/user/profile')).status).toBe(401);
   const heir = await signIn('latha@alderfinch.example', 'Fresh@12');
-  const transfer = (to: Person) => as(asha, `/user/changeOwnership?transferorId=${asha._id}&tranfereeId=${to._id}`, {});
+  const transfer = (to: { _id: string }) => as(asha, `/user/changeOwnership?transferorId=${asha._id}&tranfereeId=${to._id}`, {});
   await transfer(asha);
   expect((await profile(asha)).isSuperAdmin).toBe(true);
+  // Neel still has the password of his invitation.
+  expect((await transfer(await enter('neel'))).status).toBe(409);
+  // Nobody can sign in without an e-mail address, even with a password from the owner.
+  await as(asha, '/api/enterprise/add-team-member', { ...newcomer, email: '', roleName: 'Designer' });
+  const ila = (await members(asha)).find(({ email }) => email === '')!;
+  await as(asha, '/api/enterprise/change-password-by-superAdmin', { userId: ila._id, password: 'Fresh@12' });
+  expect((await transfer(ila)).status).toBe(409);
   expect((await transfer(heir)).status).toBe(200);
   expect(await profile(heir)).toMatchObject({ isSuperAdmin: true, roleName: 'Super Admin', rolesAssigned: { companyDetails: { edit: true } } });
   const former = await profile(asha);

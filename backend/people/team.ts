@@ -238,6 +238,8 @@ export const teamRoutes = [
       if (heir.isSuperAdmin) return;
       checkOwner(call);
       if (!isActive(heir)) refuse(409, 'This member is archived');
+      // The heir's address may be wrong or missing. Once they own the firm, nobody else can correct it, or take the firm back.
+      if (heir.tempPassword || !heir.email) refuse(409, `${heir.fullName} has to sign in and choose a password first`);
       const passOn = beginHandover(call);
       const roles = rolesOf(database, firm);
       const given = (makes: Role['makes']) => fieldsFromRole(roles.find((role) => role.makes === makes)!);
