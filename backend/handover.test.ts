@@ -135,6 +135,7 @@ test('observations, drawings and tasks go to the owner', async () => {
     return (await as(person, `/api/file-manager/${action}`, { ...body, files: [{ id, fileId: file._id }] })).status;
   };
   expect(find('Lighting layout.pdf').file.approvalRequestTo).toBe(asha._id);
+  expect(await bells(asha)).toContain('Joseph Mathew leaves it with you to approve “Lighting layout.pdf”');
   expect(await send(asha, 'Lighting layout.pdf', 'file-approved', { approvedBy: asha._id })).toBe(200);
   expect(await send(rohan, 'Lighting layout.pdf', 'send-file-execution')).toBe(200);
   expect(await bells(asha)).toContain('Rohan Iyer sent you “Lighting layout.pdf” for execution');

@@ -1,7 +1,7 @@
 import { partsOfName } from '../../src/domain/drawings/names.ts';
 import { getStatus, isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
-import { type Caller, pickFields, reachProject, recordsOf } from '../access.ts';
+import { type Caller, pickFields, reachProject, recordsOf, undeletedProjects } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import { newId, type Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
@@ -36,6 +36,12 @@ const withApprover = (caller: Caller, file: DrawingFile): DrawingFile =>
   getStatus(file) === 'pending' && file.approvalRequestTo
     ? { ...file, approvalRequestTo: actorFor(caller, file.approvalRequestTo, 'fileManager.approval') }
     : file;
+
+/** Returns all files that wait for an approval, each with the user who can approve it now. */
+export const pendingFiles = (caller: Caller) =>
+  recordsOf<Drawing>(caller, 'drawings', undeletedProjects(caller)).flatMap(({ projectId, fileDetails }) =>
+    fileDetails.filter((file) => getStatus(file) === 'pending').map((file) => ({ ...withApprover(caller, file), projectId })),
+  );
 
 /** Returns an entry as the app reads it, with those of its files that the caller may see and that pass the test. */
 export function entryAnswer(
