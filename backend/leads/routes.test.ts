@@ -99,13 +99,15 @@ test('mails are plain text with its lines, and go out once', async () => {
   expect((await post('/user/lead-email', { ...mail, to: '' })).status).toBe(400);
 });
 
-test('a project for a lead’s address wins the lead, until it is deleted', async () => {
-  const { asha, post, named } = await setting();
+test('a project for a lead’s address wins the lead, which stays until the project is deleted', async () => {
+  const { asha, post, named, edit } = await setting();
   const { email } = await named('Aarav Bansal');
   const { _id: clientId } = (await post('/api/projects/addClient', { email: email!.toUpperCase(), name: 'Aarav', projectName: 'Bansal Flat' }, asha)).body;
   const project = { clientId, name: 'Bansal Flat', projectAdmin: asha._id, teamMembers: [], location: '', city: '', kycType: 0 };
   const { _id: projectId } = (await post('/api/projects/save-all-data', project, asha)).body;
-  expect(await named('Aarav Bansal')).toMatchObject({ isProjectCreated: true, projectId, isQuotationSent: false });
+  const won = await named('Aarav Bansal');
+  expect(won).toMatchObject({ isProjectCreated: true, projectId, isQuotationSent: false });
+  expect((await edit(won, { isDeleted: true })).status).toBe(409);
   await ask(`/api/projects/delete-project?projectId=${projectId}`, { token: asha.token, method: 'DELETE' });
   expect(await named('Aarav Bansal')).toMatchObject({ isProjectCreated: false, projectId: '' });
 });

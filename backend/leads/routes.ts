@@ -167,6 +167,8 @@ export const leadRoutes = [
       // The lead is deleted already: the app has repeated the request after a lost answer.
       if (changes.isDeleted && requireRecord<Lead>(caller, 'leads', query.id).isDeleted) return;
       const lead = ownLead(caller, query.id);
+      // A colleague may have created the project since the user opened the lead. Its first list of files opens from the lead.
+      if (changes.isDeleted && leadAnswers(caller, [lead])[0].isProjectCreated) refuse(409, 'This lead has a project, so it can’t be deleted');
       if (Object.keys(details).some((field) => field in changes)) checkRight(caller, 'crm.edit');
       if (sentEmail !== undefined && sentEmail !== lead.email) refuse(400, 'email: stays as it is');
       // The apps of users who may not assign leads send the current value back.

@@ -365,6 +365,13 @@ test('minutes that open from a lead belong to its project, not to somebody of th
   await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Single_Mom', params: { projectName: 'Iyer Weekend House' } }));
 });
 
+test('a lead that became a project can’t be deleted from its own page either', async () => {
+  await openLead('Rohan Iyer');
+  await press('More options');
+  expect(await screen.findByText('Edit')).toBeOnTheScreen();
+  expect(screen.queryByText('Delete')).toBeNull();
+});
+
 test('a role shows what it allows: a menu, the picking, or neither', async () => {
   const { _id } = await openStaffRoute('Leads_Home', undefined, people.manager);
   await press('Options of AARAV BANSAL');

@@ -96,7 +96,8 @@ export function SingleLead() {
   const leave = useLeaving(call.statusCode !== undefined && !isPosted, { sending: posting });
   const options = [
     ...(rights.edit ? [{ name: 'Edit', act: () => navigation.navigate('Add_Lead', { addNewLead: false, leadDetails: lead }) }] : []),
-    ...(rights.canAssign ? [{ name: 'Delete', act: () => deletion.ask(lead) }] : []),
+    // Staff open a project's first list of files from its lead.
+    ...(rights.canAssign && !lead.isProjectCreated ? [{ name: 'Delete', act: () => deletion.ask(lead) }] : []),
   ];
   const label = labelOf('call', status);
   const { projectId } = lead;

@@ -1,5 +1,5 @@
 import { Loader2 } from '@/components/feedback/Loader';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { askBefore } from '@/components/overlay/systemDialog';
@@ -14,7 +14,7 @@ export function useDeleteLead({ onDeleted, next }: Steps) {
   const success = useSheet();
   const [deletelead, deleting] = useAction(async (lead: LeadRecord) => {
     const { error } = await deleteLead(lead._id);
-    if (error) return notStored('Error while deleting a lead : ', error);
+    if (error) return notStoredWithReason('Error while deleting a lead : ', error);
     success.open();
     onDeleted?.(lead);
   });
