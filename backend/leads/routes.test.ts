@@ -112,6 +112,15 @@ test('a project for a lead’s address wins the lead, which stays until the proj
   expect(await named('Aarav Bansal')).toMatchObject({ isProjectCreated: false, projectId: '' });
 });
 
+test('a project can be made from any lead, however many newer ones there are', async () => {
+  const { sana, post, leads } = await setting();
+  const add = (name: string) => post('/user/addEditLead', { firstName: name, lastName: 'Roy', email: `${name}@mail.example` });
+  for (let added = 0; added < 45; added++) expect((await add(`lead${added}`)).status).toBe(200);
+  const { data: offered } = (await ask('/user/newleads?pageNo=0', { token: sana.token })).body.data;
+  expect(offered.map(({ _id }: LeadRecord) => _id)).toEqual((await leads()).map(({ _id }) => _id));
+  expect(offered[0]).toMatchObject({ name: 'lead44 Roy', email: 'lead44@mail.example' });
+});
+
 test('a new firm can say where its leads come from', async () => {
   const { token } = await signIn('tara@boseinteriors.example');
   expect((await ask('/user/get-lead-source', { token })).body.data).toContainEqual(expect.objectContaining({ leadSource: 'Referral' }));

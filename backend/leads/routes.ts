@@ -13,11 +13,14 @@ import { leadAnswers, leadWith, undeletedLeads } from './leads.ts';
 import type { Lead, LeadMailTemplate, SourceName } from './records.ts';
 import { sourcesOf } from './sources.ts';
 
-const PAGE = 40;
-
 const number = z.coerce.number<number>();
 const pageNo = number.int().min(0);
 const none = new Set<unknown>(['', undefined]);
+
+/** What the picker for a new project shows of a lead, and what the project's form takes over. */
+const pickerFields = [
+  '_id', 'name', 'clientName', 'projectId', 'firstName', 'lastName', 'email', 'phoneNumber', 'address', 'city', 'pinCode', 'budget',
+] as const;
 
 /** The values of the `type` filter that aren't a lead's status. */
 const UNASSIGNED = 8;
@@ -83,7 +86,10 @@ export const leadRoutes = [
     },
   }),
 
-  /** If the app sends `flag`, lists the leads that have a project, the oldest first. Otherwise lists one page, the newest first. */
+  /**
+   * If the app sends `flag`, lists the leads that have a project, the oldest first. Otherwise lists all leads on the first page,
+   * the newest first, because the app never asks for a second one. It loads them each time the picker opens, so they are short.
+   */
   route('GET', '/user/newleads', {
     right: 'crm.view',
     query: z.object({ pageNo, flag: z.literal('1').optional(), filter: ignored, state: ignored }),
@@ -95,7 +101,7 @@ export const leadRoutes = [
         const won = leadAnswers(caller, leads.reverse().filter(({ projectId }) => projectId));
         return { data: won.filter(({ projectId }) => projectId).map((lead) => pickFields(lead, ['_id', 'name', 'clientName', 'projectId'])) };
       }
-      return { data: { data: leadAnswers(caller, leads.slice(page * PAGE, (page + 1) * PAGE)) } };
+      return { data: { data: page > 0 ? [] : leadAnswers(caller, leads).map((lead) => pickFields(lead, pickerFields)) } };
     },
   }),
 

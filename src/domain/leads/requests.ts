@@ -9,7 +9,7 @@ import type { CallEntry, CommentEntry, LeadFields, LeadRecord, LeadStatus } from
 /** Returns the leads in an answer. If the services answer by pages, the list lies one level deeper. */
 const leadsOf = ({ data }: { data: LeadRecord[] | { data: LeadRecord[] } }) => listOf(Array.isArray(data) ? data : data.data);
 
-/** Loads the latest leads. */
+/** Loads all leads for a picker, the newest first, without their history. A firm's own services may return only the latest ones. */
 export const getLeads = async () => readAnswer(await get('/user/newleads', { pageNo: 0 }), leadsOf);
 
 /** Loads the leads that have a project, the oldest first. A firm's own services return all leads. */
