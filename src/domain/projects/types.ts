@@ -60,6 +60,8 @@ export type ProjectEditRecord = ProjectRecord & {
   // What the user has typed or picked in the modal; undefined before that.
   address?: string;
   newPlace?: { latitude: number; longitude: number };
+  /** The city in which the app has found the place. Undefined if the user has moved the map since, or only opened the modal. */
+  foundIn?: string;
 };
 
 /** A colleague who can work on a project. */

@@ -14,9 +14,10 @@ import type { Position } from '@/platform/position';
 import { usePageVisited } from '@/services/analytics';
 import { LocationStep } from '@/components/places/LocationStep';
 import { useLocate } from '@/components/places/useLocate';
+import { addressIn } from '../form/details';
 import { AddTeam } from './AddTeam';
 import { BasicDetails } from './BasicDetails';
-import { addressIn, type Draft, placeIn, type Team, addUploaded, startDraft } from './draft';
+import { type Draft, placeIn, type Team, addUploaded, startDraft } from './draft';
 import { useUploads } from './useUploads';
 
 /**

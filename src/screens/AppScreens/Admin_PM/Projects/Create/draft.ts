@@ -6,7 +6,7 @@ import type { ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
 import { storedPhone, validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
 import { containsTrimmedText } from '@/services/textFilter';
-import type { Details } from '../form/details';
+import { addressIn, type Details } from '../form/details';
 import { type FoundPlace, pointFor } from '@/components/places/place';
 
 export type Attachment = { link: string };
@@ -117,9 +117,6 @@ export const clientIn = (draft: Draft): NewClient => ({
  */
 export const saveIdOfClient = (draft: Draft, projectSaveId: string) =>
   `${projectSaveId} ${bytesToHex(sha256(utf8ToBytes(JSON.stringify([draft.invited, clientIn(draft)]))))}`;
-
-/** Returns the whole address: many streets exist in several cities. */
-export const addressIn = ({ location, city }: Draft) => `${location}, ${city}`;
 
 /** Returns the place that was found or picked for the address, or undefined if there is none, or the address has changed since. */
 export const placeIn = (draft: Draft) => pointFor(addressIn(draft), draft.found);

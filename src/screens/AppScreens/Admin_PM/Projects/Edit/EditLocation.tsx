@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
 import { editLocation } from '@/domain/projects/requests';
@@ -6,14 +7,28 @@ import type { Position } from '@/platform/position';
 import { useAction } from '@/services/loading';
 import { LocationStep } from '@/components/places/LocationStep';
 import { useLocate } from '@/components/places/useLocate';
+import { addressIn } from '../form/details';
 import type { StepProps } from './EditDetails';
-import { isElsewhere, placeOf } from './rules';
+import { detailsOf, isElsewhere, placeOf } from './rules';
 
 /** The second step: saves the place that the map shows when the user presses "Next". */
 export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const locate = useLocate();
   const moveOn = useMoveOn();
   const { address, place, placed } = placeOf(data);
+  const found = useRef<Position>(undefined);
+  const lookUp = async (text: string) => {
+    if (text !== address) return locate(text);
+    // The user may have misspelt the city.
+    found.current = await locate(addressIn(detailsOf(data)), text);
+    return found.current;
+  };
+  // A ref, because the user may press "Next" before the place is found.
+  const foundIn = useRef(data.foundIn);
+  const keepCentre = (newPlace: Position) => {
+    foundIn.current = newPlace === found.current ? data.city : undefined;
+    setData({ ...data, newPlace, location: address, foundIn: foundIn.current });
+  };
 
   const [save, saving] = useAction(async (shown: () => Promise<Position | undefined>) => {
     const point = await shown();
@@ -22,7 +37,7 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
       const { error } = await editLocation(data._id, { ...point, location: address || undefined });
       if (error) return notStored("Error while saving a project's place : ", error);
     }
-    setData({ ...data, ...point, newPlace: undefined, location: address });
+    setData({ ...data, ...point, newPlace: undefined, location: address, foundIn: foundIn.current });
     moveOn(buttonpress);
   });
 
@@ -33,8 +48,8 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
         address={address}
         place={place}
         placed={placed}
-        locate={locate}
-        onCentre={(newPlace) => setData({ ...data, newPlace, location: address })}
+        locate={lookUp}
+        onCentre={keepCentre}
         onNext={(shown) => void save(shown)}
       />
       <Loader2 loading={saving} />

@@ -37,6 +37,7 @@ test('each step is left only when all of it was saved', async () => {
   const before = await iyer();
   await type('Last Name', 'Iyengar');
   await type('Address', 'Where no map knows');
+  await type('City', 'Nowhere');
   await type('City', 'Pune 2');
   for (const path of ['/api/projects/edit-location', '/user/edit-client-data']) {
     failNext(path, 500);
@@ -68,7 +69,7 @@ test('each step is left only when all of it was saved', async () => {
   expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
 
   const after = await iyer();
-  expect(after).toMatchObject({ location: 'Where no map knows', city: before.city, latitude: 18.5, longitude: before.longitude });
+  expect(after).toMatchObject({ location: 'Where no map knows', city: 'Nowhere', latitude: 18.5, longitude: before.longitude });
   expect(after.clientName).toMatch(/ Iyengar$/);
   expect(after.teamMembers).toHaveLength(before.teamMembers.length - 1);
   await waitFor(() => expect(outbox().map(({ subject }) => subject)).toContain('Iyer Residence: team changed'));
@@ -102,12 +103,13 @@ test('a client’s mistyped address can be corrected until they are invited', as
 test('a project keeps its place until another is found, however quickly one goes on', async () => {
   await open('Edit Project');
   const { latitude, longitude } = await iyer();
-  await type('Address', 'Nowhere on the map');
+  await type('Address', 'Where no map knows');
+  await type('City', 'Nowhere');
   await press('Next');
   await screen.findByText('Add Location');
   await press('Next');
   await screen.findByText('Add Team');
-  expect(await iyer()).toMatchObject({ location: 'Nowhere on the map', latitude, longitude });
+  expect(await iyer()).toMatchObject({ location: 'Where no map knows', latitude, longitude });
 
   await press('Go back');
   await screen.findByText('Add Location');
@@ -121,6 +123,35 @@ test('a project keeps its place until another is found, however quickly one goes
   await screen.findByText('Add Team');
   answer();
   await waitFor(async () => expect((await iyer()).latitude).toBeCloseTo(19.05, 1));
+});
+
+test('a new address is looked up in its city; where the user then puts the place, it stays when the city’s spelling changes', async () => {
+  await open('Edit Project');
+  await type('Address', '7 London Street');
+  await type('City', 'Pune');
+  const answers = [holdNext('/maps/api/geocode/json'), holdNext('/maps/api/geocode/json')];
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Next');
+  answers.forEach((answer) => answer());
+  await screen.findByText('Add Team');
+  await press('Go back');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(18.5, 1));
+  // On the map the user sees that the city is wrong.
+  await press('Go back');
+  await type('City', 'Kolkata');
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(22.54, 1));
+  await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 22.6 }));
+  await press('Next');
+  await screen.findByText('Add Team');
+  await press('Go back');
+  await press('Go back');
+  await type('City', 'Calcutta');
+  await press('Next');
+  await screen.findByText('Add Location');
+  await settle();
+  expect(shownMap.region?.latitude).toBe(22.6);
 });
 
 test('what others have changed meanwhile stays', async () => {

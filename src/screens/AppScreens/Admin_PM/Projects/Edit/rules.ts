@@ -35,13 +35,13 @@ export function findFault(details: Details): string | undefined {
 const storedPlace = ({ latitude, longitude }: ProjectEditRecord): Position | undefined =>
   typeof latitude === 'number' && typeof longitude === 'number' ? { latitude, longitude } : undefined;
 
-/** Returns the project's address and place. `placed` tells whether that place was found for this address. */
+/** Returns the project's address and place. `placed` tells whether that place was found for this address, or set by hand. */
 export function placeOf(project: ProjectEditRecord) {
-  const { address, location, newPlace = storedPlace(project) } = project;
+  const { address, location, city, foundIn = city, newPlace = storedPlace(project) } = project;
   return {
     address: address ?? location ?? '',
     place: newPlace,
-    placed: newPlace !== undefined && (address ?? location) === location,
+    placed: newPlace !== undefined && (address ?? location) === location && foundIn === city,
   };
 }
 

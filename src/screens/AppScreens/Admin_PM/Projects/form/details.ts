@@ -12,6 +12,9 @@ export type Details = {
   email: string;
 };
 
+/** Returns the whole address: many streets exist in several cities. */
+export const addressIn = ({ location, city }: Details) => [location, city].filter(Boolean).join(', ');
+
 const rules: Partial<Record<keyof Details, (text: string) => boolean>> = {
   city: isCity,
   pinCode: isValidNumber,
