@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { getProject, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { tabsFor } from '@/navigation/projectTabs';
+import { opened } from '@/platform/openAddress.fake';
 import { initialsOf } from '@/services/names';
 import { getState } from '@/store';
 import { failNext, goTo, openStaffRoute, people, press } from '@/testing/app';
@@ -49,6 +50,13 @@ test('opened with its id alone, a project shows all about itself and invites its
   await press('Invite');
   await fireEvent.press(await screen.findByRole('button', { name: 'Go to Projects' }));
   expect(await screen.findByText('Invite Pending')).toBeOnTheScreen();
+});
+
+test('the map shows the site of a project, whatever its name', async () => {
+  await open('Granite & Co. Showroom', []);
+  await press('Details');
+  await press('Location');
+  expect(await (await fetch(opened.at(-1)!)).text()).toContain('>Granite &#38; Co. Showroom Site<');
 });
 
 test('a timeline opens to its tasks, and a task to its own screen', async () => {
