@@ -35,7 +35,8 @@ const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region
 ];
 
 function regionOf(map: Map): Region {
-  const { lat, lng } = map.getCenter();
+  // Beyond the date line, the map counts on past 180 degrees.
+  const { lat, lng } = map.getCenter().wrap();
   const bounds = map.getBounds();
   return {
     latitude: lat,
