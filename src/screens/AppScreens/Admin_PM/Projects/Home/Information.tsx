@@ -41,12 +41,7 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
       </Text>
       <View style={styles.buttons}>
         <Contact icon="phone-outline" label="Call" kind="phone" address={phoneNumber && `tel:${phoneNumber}`} />
-        <Contact
-          icon="email-outline"
-          label="Mail"
-          kind="mail"
-          address={clientEmail && `mailto:${clientEmail}?subject=Mail Subject&body=Mail Body`}
-        />
+        <Contact icon="email-outline" label="Mail" kind="mail" address={clientEmail && `mailto:${clientEmail}`} />
         <Contact icon="map-marker-outline" label="Location" address={siteOnMap(details)} />
       </View>
 

@@ -52,9 +52,11 @@ test('opened with its id alone, a project shows all about itself and invites its
   expect(await screen.findByText('Invite Pending')).toBeOnTheScreen();
 });
 
-test('the map shows the site of a project, whatever its name', async () => {
+test('a project’s page begins an empty mail to the client, and shows the site on the map, whatever its name', async () => {
   await open('Granite & Co. Showroom', []);
   await press('Details');
+  await press('Mail');
+  expect(opened.at(-1)).toMatch(/^mailto:[^?]+$/);
   await press('Location');
   expect(await (await fetch(opened.at(-1)!)).text()).toContain('>Granite &#38; Co. Showroom Site<');
 });
