@@ -45,6 +45,8 @@ export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): 
     const { latestUpdatedAt, ...within } = contentsOf(caller, project);
     const members = new Set([project.projectAdmin, ...project.teamMembers]);
     return {
+      // Users enter no other due date.
+      endDate: project.expectedDeliveryDate,
       ...project,
       clientName: client?.fullName ?? '',
       clientEmail: client?.email ?? '',

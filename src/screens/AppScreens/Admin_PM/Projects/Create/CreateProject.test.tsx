@@ -96,6 +96,8 @@ test('a project is created with all that was typed and picked, and its admin and
   for (const text of ['1,250,000', 'Area (Sqft) :', '1100', 'Shetty & Co', today, 'Quiet hours after six']) {
     expect(screen.getByText(text)).toBeOnTheScreen();
   }
+  // The project starts today, and is due on the picked day.
+  expect(screen.getAllByText(dayjs().format('D MMM ,YYYY'))).toHaveLength(2);
   expect(project).not.toHaveProperty('expectedStartDate');
 });
 
