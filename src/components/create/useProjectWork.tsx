@@ -1,4 +1,4 @@
-import { useSheet } from '@/components/overlay/Sheet';
+import { type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import type { FeatureKind } from '@/domain/features';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { ProjectPicker } from './ProjectPicker';
@@ -18,21 +18,20 @@ export function useProjectWork() {
   const materialPicker = useSheet();
   const rfiPicker = useSheet();
 
-  const pickForTask = () => {
-    taskPicker.open();
+  const pickProject = (picker: SheetControl) => {
+    picker.open();
     void projects.reload();
   };
   const pickForMaterial = () => {
-    materialPicker.open();
-    void projects.reload();
+    pickProject(materialPicker);
     void leads.reload();
   };
 
   const options: CreateOption[] = [
-    { label: 'Task', icon: 'tasks', act: pickForTask },
+    { label: 'Task', icon: 'tasks', act: () => pickProject(taskPicker) },
     { label: 'Issue', icon: 'issues', act: () => navigation.navigate('addOutsideIssue') },
     { label: 'Material Request', icon: 'material', act: pickForMaterial },
-    { label: 'RFI', icon: 'rfi', act: rfiPicker.open },
+    { label: 'RFI', icon: 'rfi', act: () => pickProject(rfiPicker) },
   ];
   const pickers = (
     <>

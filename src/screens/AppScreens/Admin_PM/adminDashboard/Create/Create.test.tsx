@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { editLocation, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { failNext, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
@@ -65,6 +66,14 @@ test('what is typed stays when the fresh list arrives, and narrows no other pick
   await press('RFI');
   await press('Iyer Residence');
   await waitFor(() => expect(route()).toMatchObject({ name: 'CreateRfi', params: { projectName: 'Iyer Residence' } }));
+});
+
+test('an RFI can be made in a project that is newer than the list', async () => {
+  await openSheet();
+  const { data } = await act(() => getSearchProjectsFunction('', 'Deshmukh Duplex', 1));
+  await act(() => editLocation(data![0]._id, { name: 'Deshmukh Villa' }));
+  await press('RFI');
+  expect(await screen.findByRole('button', { name: 'Deshmukh Villa' })).toBeOnTheScreen();
 });
 
 test('a project is new or comes from a lead', async () => {
