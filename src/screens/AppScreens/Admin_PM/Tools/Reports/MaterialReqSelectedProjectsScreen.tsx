@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { randomUUID } from 'expo-crypto';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { notStored, SweetAlert } from '@/components/feedback/snackbar';
@@ -18,6 +18,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { toggled } from '@/services/lists';
 import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
+import { createObservable } from '@/services/observable';
 import { readAnswer } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { afterPaint } from '@/services/timing';
@@ -26,6 +27,12 @@ import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
 import { type ChangeDraft, MaterialReqCollapsableCard } from './material/MaterialReqCollapsableCard';
 
+/**
+ * Number of items whose materials are still loading. "Submit" waits for them, or the requests would lack these items. The user can
+ * leave the screen and come back meanwhile, so the number isn't part of its state.
+ */
+const loadingItems = createObservable(0);
+
 /** Lets the user write a material request for each selected project. */
 export function MaterialReqSelectedProjectsScreen() {
   const { selectedProjects } = useRoute<RouteProp<StaffRoutes, 'materialReqSelectedProjectsScreen'>>().params;
@@ -33,8 +40,7 @@ export function MaterialReqSelectedProjectsScreen() {
   const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
-  // Number of items whose materials are still loading. "Submit" waits for them, or the requests would lack these items.
-  const [loadingItems, setLoadingItems] = useState(0);
+  const isLoading = useSyncExternalStore(loadingItems.subscribe, loadingItems.get) > 0;
   const form = useForm();
   /** The ids of the projects whose cards are unfolded. */
   const [open, setOpen] = useState<string[]>([]);
@@ -58,13 +64,14 @@ export function MaterialReqSelectedProjectsScreen() {
   const members = useLoaded(userId, getFirmMembers, ({ data }: { data?: TeamMemberOption[] }) =>
     listOf(data)?.filter(({ memberId }) => memberId !== userId),
   );
+  // Finds the draft by its `saveId`: items that load late must not get into a later request for the same project.
   const change =
-    (projectId: string): ChangeDraft =>
+    (saveId: string): ChangeDraft =>
     (edit) => {
       const all = getState().dprReducer.allProjectsForMaterialRequestArr;
       dispatch(
         setAllProjectsForMaterialRequestArr(
-          all.map((draft) => (draft.projectId === projectId ? { ...draft, ...edit(draft) } : draft)),
+          all.map((draft) => (draft.saveId === saveId ? { ...draft, ...edit(draft) } : draft)),
         ),
       );
     };
@@ -115,14 +122,14 @@ export function MaterialReqSelectedProjectsScreen() {
             allTeamMembers={members}
             open={open.includes(draft.projectId)}
             onToggle={() => setOpen((before) => toggled(before, draft.projectId))}
-            onChange={change(draft.projectId)}
-            onLoading={(running) => setLoadingItems((count) => count + (running ? 1 : -1))}
+            onChange={change(draft.saveId)}
+            onLoading={(running) => loadingItems.set(loadingItems.get() + (running ? 1 : -1))}
           />
         ))}
       </FormScroll>
       <StepFoot
         back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-        next={{ label: 'Submit', busy: sending || loadingItems > 0, onPress: submit }}
+        next={{ label: 'Submit', busy: sending || isLoading, onPress: submit }}
       />
     </Screen>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { EmptyState } from '@/components/lists/ListStates';
@@ -19,7 +19,7 @@ type Props = {
   visible: boolean;
   projectId: string;
   onClose: () => void;
-  /** Called for each ticked item as soon as its materials are loaded. */
+  /** Called for each ticked item as soon as its materials are loaded, even if the user has left the screen by then. */
   onItem: (item: MaterialRequestItem) => void;
   /** Called for each ticked item when its materials start to load, and when that ends. */
   onLoading: (running: boolean) => void;
@@ -27,17 +27,13 @@ type Props = {
 
 /** Lets the user tick items from all work orders of a project. */
 export function FromQuotationModal({ visible, onItem, onLoading, ...page }: Props) {
-  // False after unmounting. An answer that arrives then is dropped: the user may have started another request.
-  const here = useRef(true);
-  useEffect(() => () => void (here.current = false), []);
   const add = (ticked: WorkOrderItem[]) => {
     page.onClose();
     for (const item of ticked) {
       onLoading(true);
-      void reportItemOf(item).then((made) => {
-        if (here.current) onItem(made);
-        onLoading(false);
-      });
+      void reportItemOf(item)
+        .then(onItem)
+        .finally(() => onLoading(false));
     }
   };
   return (

@@ -46,66 +46,69 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
     onChange((draft) => ({ items: change(draft.items) }));
 
   return (
-    <FoldingCard
-      title={capitalised(projectName)}
-      detail={items.length === 1 ? '1 item' : `${items.length} items`}
-      {...fold}
-    >
-      <View style={styles.content}>
-        <View style={[styles.row, wrapIfLargeText()]}>
-          <View style={styles.labelled}>
-            <Text style={type.small}>ASSIGN TO</Text>
-            <Needed label="ASSIGN TO" missing={items.length > 0 && !assignee.userId}>
-              <FloatingList
-                rows={allTeamMembers.data ?? []}
-                emptyText={emptyMenuText(allTeamMembers, 'No Members')}
-                onOpen={() => tryAgain(allTeamMembers)}
-                text={({ memberName }) => memberName}
-                isSelected={({ memberId }) => memberId === assignee.userId}
-                buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
-                buttonStyle={[quantityCell.box, styles.choice]}
-                button={() => <Choice value={assignee.name || 'Team Members'} icon="chevron-down" />}
-                onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
-              />
-            </Needed>
+    <>
+      <FoldingCard
+        title={capitalised(projectName)}
+        detail={items.length === 1 ? '1 item' : `${items.length} items`}
+        {...fold}
+      >
+        <View style={styles.content}>
+          <View style={[styles.row, wrapIfLargeText()]}>
+            <View style={styles.labelled}>
+              <Text style={type.small}>ASSIGN TO</Text>
+              <Needed label="ASSIGN TO" missing={items.length > 0 && !assignee.userId}>
+                <FloatingList
+                  rows={allTeamMembers.data ?? []}
+                  emptyText={emptyMenuText(allTeamMembers, 'No Members')}
+                  onOpen={() => tryAgain(allTeamMembers)}
+                  text={({ memberName }) => memberName}
+                  isSelected={({ memberId }) => memberId === assignee.userId}
+                  buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
+                  buttonStyle={[quantityCell.box, styles.choice]}
+                  button={() => <Choice value={assignee.name || 'Team Members'} icon="chevron-down" />}
+                  onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
+                />
+              </Needed>
+            </View>
+            <View style={styles.labelled}>
+              <Text style={type.small}>EXPECTED DATE</Text>
+              <DayPicker value={dueDate} min="today" onPick={(day) => onChange(() => ({ dueDate: day.toString() }))}>
+                {(pick) => (
+                  <Pressable
+                    accessibilityRole="button"
+                    accessibilityLabel={`EXPECTED DATE ${convertDateToPlainFormat(dueDate)}`}
+                    style={[quantityCell.box, styles.choice]}
+                    onPress={pick}
+                  >
+                    <Choice value={convertDateToPlainFormat(dueDate)} icon="calendar-blank-outline" />
+                  </Pressable>
+                )}
+              </DayPicker>
+            </View>
           </View>
-          <View style={styles.labelled}>
-            <Text style={type.small}>EXPECTED DATE</Text>
-            <DayPicker value={dueDate} min="today" onPick={(day) => onChange(() => ({ dueDate: day.toString() }))}>
-              {(pick) => (
-                <Pressable
-                  accessibilityRole="button"
-                  accessibilityLabel={`EXPECTED DATE ${convertDateToPlainFormat(dueDate)}`}
-                  style={[quantityCell.box, styles.choice]}
-                  onPress={pick}
-                >
-                  <Choice value={convertDateToPlainFormat(dueDate)} icon="calendar-blank-outline" />
-                </Pressable>
-              )}
-            </DayPicker>
+          <Text style={type.small}>ADD ITEMS</Text>
+          <View style={styles.row}>
+            <Button kind="outlined" label="From Quotation" style={styles.button} onPress={() => setPicking(true)} />
+            <Button kind="outlined" label="Outside Quotation" style={styles.button} onPress={outside.open} />
           </View>
+          {items.map((item, at) => (
+            <ItemEditor
+              key={at}
+              title={item.isFromBOQ ? 'ITEM DESCRIPTION | FROM QUOTATION' : 'ITEM DESCRIPTION |  FROM   OUTSIDE QUOTATION'}
+              label="WORK DESCRIPTION"
+              units={reportUnits}
+              needsQuantity
+              item={item}
+              onName={(itemName) => edit((before) => changeItem(before, at, { itemName }))}
+              onRemove={() => edit((before) => before.toSpliced(at, 1))}
+              onLine={(line, key, value) => edit((before) => changeLine(before, at, line, { [key]: value }))}
+              onAddLine={() => edit((before) => addLine(before, at, { partName: '', quantity: '', unit: '' }))}
+              onRemoveLine={(line) => edit((before) => removeLine(before, at, line))}
+            />
+          ))}
         </View>
-        <Text style={type.small}>ADD ITEMS</Text>
-        <View style={styles.row}>
-          <Button kind="outlined" label="From Quotation" style={styles.button} onPress={() => setPicking(true)} />
-          <Button kind="outlined" label="Outside Quotation" style={styles.button} onPress={outside.open} />
-        </View>
-        {items.map((item, at) => (
-          <ItemEditor
-            key={at}
-            title={item.isFromBOQ ? 'ITEM DESCRIPTION | FROM QUOTATION' : 'ITEM DESCRIPTION |  FROM   OUTSIDE QUOTATION'}
-            label="WORK DESCRIPTION"
-            units={reportUnits}
-            needsQuantity
-            item={item}
-            onName={(itemName) => edit((before) => changeItem(before, at, { itemName }))}
-            onRemove={() => edit((before) => before.toSpliced(at, 1))}
-            onLine={(line, key, value) => edit((before) => changeLine(before, at, line, { [key]: value }))}
-            onAddLine={() => edit((before) => addLine(before, at, { partName: '', quantity: '', unit: '' }))}
-            onRemoveLine={(line) => edit((before) => removeLine(before, at, line))}
-          />
-        ))}
-      </View>
+      </FoldingCard>
+      {/* Outside the card: folding it unmounts its content, which would lose items that the user has half written. */}
       <FromQuotationModal
         visible={picking}
         projectId={projectId}
@@ -122,7 +125,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
         blankLine={blankReportLine}
         onAdd={(written) => edit((before) => [...before, ...written])}
       />
-    </FoldingCard>
+    </>
   );
 }
 

@@ -36,8 +36,14 @@ test('a daily report asks for material of a work order, also where its bill canâ
   const answer = holdNext('/api/main-quotation/get-item-by-itemUid');
   await pick(/^Plywood with lift-up/);
   expect(await screen.findByRole('button', { name: 'Submit', busy: true })).toBeOnTheScreen();
+  // The item also gets into the request if the user folds the card and leaves the screen while it loads.
+  await press(/^Shah Family Apartment/);
+  await press('Previous');
+  await goTo({ screen: 'materialReqSelectedProjectsScreen', params: { selectedProjects: [project] } });
+  expect(await screen.findByRole('button', { name: 'Submit', busy: true })).toBeOnTheScreen();
   answer();
   await waitFor(() => expect(getState().dprReducer.allProjectsForMaterialRequestArr[0].items).toHaveLength(1));
+  await press(/^Shah Family Apartment/);
   failNext('/api/main-quotation/get-item-by-itemUid', 500);
   await pick(/^Slab of 20 mm/);
   await waitFor(() => expect(screen.getAllByLabelText('Material')).toHaveLength(4));
