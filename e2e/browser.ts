@@ -53,6 +53,7 @@ const LACKING = `
   delete URL.parse;
   delete URL.canParse;
   delete AbortSignal.any;
+  delete Navigator.prototype.userActivation;
 `;
 
 export async function openPhone(browser: Browser, size = PHONE): Promise<Page> {

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { join, journey, press, see, signIn, type } from './journey.ts';
 
@@ -92,8 +93,12 @@ journey('an approved order goes to its vendor, and its goods into the store and 
   await press(buyer, 'Select Location');
   await press(buyer, 'Workshop');
   await type(buyer, 'Add Challan No.', 'CH-771');
-  buyer.once('filechooser', (chooser) => void chooser.setFiles('backend/sample/files/Delivery challan.pdf'));
+  const picker = buyer.waitForEvent('filechooser');
   await press(buyer, 'Upload challan');
+  // The second touch of a double tap, while the picker opens. Then the user looks for the file.
+  await buyer.dispatchEvent('body', 'pointerdown');
+  await wait(2500);
+  await (await picker).setFiles('backend/sample/files/Delivery challan.pdf');
   await buyer.getByRole('button', { name: 'Remove challan' }).waitFor();
   await type(buyer, 'Received Qty of Vitrified tile, 600 × 1200 mm: Floor tiling', '100');
   await press(buyer, 'Update');

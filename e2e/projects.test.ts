@@ -40,6 +40,9 @@ journey('a project is found with its drawings, another one created and changed',
   await type(page, 'Email address*', 'anika@clients.example');
   await type(page, 'Country*', 'indi');
   await press(page, 'India');
+  // Whoever closes the file picker without a choice can go on, also where the browser doesn't report it.
+  page.once('filechooser', () => {});
+  await press(page, 'Upload');
   await press(page, 'Next');
   await see(page, 'Add Location');
   await see(page, 'This could not be loaded');

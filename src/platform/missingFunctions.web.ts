@@ -53,3 +53,17 @@ for (const [name, value] of Object.entries(ofArrays)) {
   // An assignment would add the name to every `for … in` over an array.
   if (!(name in Array.prototype)) Object.defineProperty(Array.prototype, name, { value, writable: true, configurable: true });
 }
+
+// Before iOS 16.4, browsers don't say that the user has closed the file picker without a choice, and the form would wait for the
+// files for good. They lack `userActivation`, too.
+if (!('userActivation' in navigator)) {
+  const endIfEmpty = (picker: HTMLInputElement) => picker.files?.length === 0 && picker.dispatchEvent(new Event('cancel'));
+  const watch = ({ target }: Event) => {
+    if (!(target instanceof HTMLInputElement) || target.type !== 'file') return;
+    // The user can touch the page again once the picker is closed. Photos that they have chosen may arrive a moment later.
+    const awaitTouch = () => addEventListener('pointerdown', () => setTimeout(endIfEmpty, 2000, target), { once: true });
+    // Until the picker has opened, the page still gets touches, such as the second one of a double tap.
+    setTimeout(awaitTouch, 1000);
+  };
+  addEventListener('click', watch, true);
+}

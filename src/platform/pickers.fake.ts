@@ -1,9 +1,11 @@
 import { type PickedFile, PickingCancelled } from './pickedFile';
 
-const answers: (PickedFile[] | Error)[] = [];
+type Answer = PickedFile[] | Promise<PickedFile[]> | Error;
+
+const answers: Answer[] = [];
 
 /** Sets what the next picker or camera returns, or the error with which it fails. Without this the user cancels. */
-export const pickNext = (answer: PickedFile[] | Error) => void answers.push(answer);
+export const pickNext = (answer: Answer) => void answers.push(answer);
 
 export async function nextPick(): Promise<PickedFile[]> {
   const answer = answers.shift() ?? new PickingCancelled();

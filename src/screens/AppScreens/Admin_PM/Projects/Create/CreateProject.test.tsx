@@ -5,7 +5,7 @@ import { START } from '@/components/places/place';
 import { getProjectsFunction, getTeamMembers } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { type PickedFile, pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
@@ -46,7 +46,9 @@ test('a project is created with all that was typed and picked, and its admin and
   await fillDetails('Shetty Residence');
   expect(screen.getByLabelText('Country*')).not.toHaveStyle({ color: colors.error });
   expect(screen.getByLabelText('Currency')).toHaveProp('value', 'INR');
-  pickNext([sampleFile('one.png', 'image/png'), sampleFile('two.png', 'image/png')]);
+  // The device copies the pictures until the user has pressed "Finish".
+  const copied = Promise.withResolvers<PickedFile[]>();
+  pickNext(copied.promise);
   await press('Upload');
   await press('Add Additional Details');
   await type('Expected Budget', '1,250,000');
@@ -67,6 +69,7 @@ test('a project is created with all that was typed and picked, and its admin and
 
   failNext('/api/projects/save-all-data', 500);
   await press('Finish');
+  copied.resolve([sampleFile('one.png', 'image/png'), sampleFile('two.png', 'image/png')]);
   expect(await screen.findByText('Error! Try Again')).toBeOnTheScreen();
   await press('Finish');
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();

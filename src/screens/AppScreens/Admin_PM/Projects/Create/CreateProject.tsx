@@ -74,7 +74,7 @@ export function CreateProject() {
 
   return (
     <Screen title="Create Project" onBack={back}>
-      {step === 1 && <BasicDetails draft={draft} change={change} onUpload={() => void upload()} onNext={() => setStep(2)} />}
+      {step === 1 && <BasicDetails draft={draft} change={change} onUpload={upload} onNext={() => setStep(2)} />}
       {step === 2 && (
         <LocationStep
           title="Add Location"

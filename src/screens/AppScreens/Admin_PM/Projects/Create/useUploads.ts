@@ -6,8 +6,11 @@ import { NOT_UPLOADED, s3, s3Upload, uploadedLink } from '@/services/upload';
 
 type Add = (pick: readonly string[], link: string) => void;
 
-/** Uploads picked pictures one after another. `add` gets the link of each, and the earlier links of the same pick. */
-export function useUploads(add: Add): { upload: () => Promise<void>; finished: () => Promise<unknown> } {
+/**
+ * Lets the user pick pictures and uploads them one after another. `add` gets the link of each, and the earlier links of the same
+ * pick. `finished` waits for all of it: the device may take a while to copy the pictures.
+ */
+export function useUploads(add: Add): { upload: () => void; finished: () => Promise<unknown> } {
   const running = useRef<Promise<unknown>>(Promise.resolve());
 
   const store = async (files: PickedFile[]) => {
@@ -25,14 +28,15 @@ export function useUploads(add: Add): { upload: () => Promise<void>; finished: (
     }
   };
 
-  const upload = async () => {
+  const pickAndStore = async () => {
     try {
-      const files = await pickDocument({ images: true, multiple: true });
-      running.current = Promise.all([running.current, store(files)]);
+      await store(await pickDocument({ images: true, multiple: true }));
     } catch (error) {
       if (!(error instanceof PickingCancelled)) SweetAlert('could not send message !!!', 'error');
     }
   };
+
+  const upload = () => void (running.current = Promise.all([running.current, pickAndStore()]));
 
   return { upload, finished: () => running.current };
 }

@@ -147,7 +147,7 @@ export function CreateIssue() {
           setFiles={setReference}
         />
       </FormScroll>
-      <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void submit()} />
+      <FormFoot label="Create" busy={sending || isPicking} disabled={sent} onPress={() => void submit()} />
       <ChoiceSheet
         control={prioritySheet}
         title="Priority"

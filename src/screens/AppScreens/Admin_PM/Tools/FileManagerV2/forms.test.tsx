@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { type PickedFile, pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { NOT_UPLOADED } from '@/services/upload';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 
@@ -121,9 +121,13 @@ test('pictures of an issue are uploaded once all is filled in, and without them 
   await restartApp();
   await goTo({ screen: 'Create_Issue', params: params as StaffRoutes['Create_Issue'] });
   expect(await screen.findByLabelText('Description')).toHaveDisplayValue('Over the door');
-  pickNext([sampleFile('Crack.png')]);
+  // The device takes a while to copy a large file.
+  const copied = Promise.withResolvers<PickedFile[]>();
+  pickNext(copied.promise);
   await press('Upload');
   await press('File Manager');
+  expect(await screen.findByRole('button', { name: 'Create', busy: true })).toBeOnTheScreen();
+  copied.resolve([sampleFile('Crack.png')]);
   await screen.findByText('Crack.png');
   failNext('/api/upload/');
   await press('Create');
