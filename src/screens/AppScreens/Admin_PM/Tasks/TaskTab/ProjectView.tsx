@@ -92,14 +92,16 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     });
     return () => void (isAwaited = false);
   }, [sought]);
-  // Managers are also notified about tasks that others gave each other. "Assigned By Me" may lack the project of such a task.
+  const named = sought && soughtIn(list.data, sought)?._id;
+  // Managers are also notified about tasks that others gave each other. "Assigned By Me" lacks such a task, or its whole project.
   const isLoaded = !list.loading && list.data !== undefined;
-  const isOnlyInTeam =
-    isOthers && sought !== undefined && flag === 1 && isLoaded && !list.data?.some(({ projectId }) => projectId === sought.group);
+  const lacksProject = !list.data?.some(({ projectId }) => projectId === sought?.group);
+  // Only a notice with a name between “ and ” says which task it is about.
+  const lacksTask = !named && sought?.notice.includes('“');
+  const isOnlyInTeam = isOthers && flag === 1 && isLoaded && sought !== undefined && (lacksProject || lacksTask);
   useEffect(() => {
     if (isOnlyInTeam) showChip('Team Task');
   }, [isOnlyInTeam]);
-  const named = sought && soughtIn(list.data, sought)?._id;
   const goTo = useEffectEvent((id: string) => {
     setRedirectInfo((before) => ({ ...before, id }));
     arm();

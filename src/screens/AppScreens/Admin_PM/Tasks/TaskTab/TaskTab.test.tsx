@@ -118,6 +118,16 @@ test('a notice about a task between two colleagues leads the owner to the team�
   await act(async () => showTasks('Assigned By Me', project.projectId, '', 'Arjun Das commented: The second coat is dry.'));
   expect(await screen.findByRole('tab', { name: 'Team Task', selected: true })).toBeOnTheScreen();
   await waitFor(() => expect(card(project)).toBeExpanded());
+
+  // In this project the owner has given other tasks.
+  const { projectId, tasksArray } = given[0];
+  const shared = (await projectsOf(2)).find((one) => one.projectId === projectId)!;
+  const task = shared.tasksArray.find((one) => !tasksArray.some((mine) => nameOf(mine) === nameOf(one)))!;
+  await goTo({ screen: 'Open_File' });
+  await act(async () => showTasks('Assigned By Me', projectId, '', `Arjun Das raised “${nameOf(task)}”`));
+  await waitFor(() => expect(card(shared)).toBeExpanded());
+  await goTo({ screen: 'Open_File' });
+  await waitFor(() => expect(redirect.redirectInfo.id).toBe(task._id));
 });
 
 test('the owner finds the open tasks of a colleague who has left', async () => {
