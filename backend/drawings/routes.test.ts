@@ -2,7 +2,7 @@
 import * as files from '@/domain/drawings/requests';
 import { getStatus } from '@/domain/drawings/status';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
-import { getActiveProjects } from '@/domain/projects/requests';
+import { getActiveProjects, getProjectNotifications } from '@/domain/projects/requests';
 import { get } from '@/services/operations';
 import { getReq } from '@/services/requests';
 import { answer, statusOf } from '@/testing/answers';
@@ -94,6 +94,9 @@ test('a client sees only what is shared, and answers it', async () => {
 
   const { _id: userId } = await as('asha');
   expect(await bells(userId, 2)).toEqual(['drawings: Rohan Iyer approved “Tiles.pdf”', 'drawings: Rohan Iyer on “Tiles.pdf”: Too dark']);
+  // Asha reads what the client was told, too, and finds the drawing behind it.
+  const activity = await answer(getProjectNotifications(userId, projectId));
+  expect(activity.findLast(({ notification }) => notification.includes('shared “Tiles.pdf”'))?.featureName).toBe('drawings');
   const { file, state } = await find('Tiles.pdf');
   expect([state, file.feedBack.map(({ message }) => message)]).toEqual(['Approved', ['Too dark']]);
   const logs = await answer(files.getFileLogs(file.uuId));

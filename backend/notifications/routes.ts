@@ -46,13 +46,16 @@ export const notificationsFor = (caller: Caller): (Notification & Stored)[] =>
 
 /**
  * Returns a notification for a list that also shows the notifications of others: if the caller didn't receive it, the text
- * names the receiver in place of "you".
+ * names the receiver in place of "you", and the notification opens the list that staff have.
  */
 function asReadBy({ database, user }: Caller, one: Notification & Stored): Notification & Stored {
   const receivers = one.receiverId ? [one.receiverId] : one.extraUserIds;
   if ([one.receiverId, ...one.extraUserIds].includes(user._id)) return one;
   const names = receivers.map((id) => fullNameOf(database, id)).filter(Boolean).join(', ');
-  return { ...one, notification: forOtherReaders(one.notification, names || 'somebody') };
+  // Clients are notified about drawings as "file manager". For staff that is another list of files, whose notifications name
+  // the tab to open.
+  const featureName = one.featureName === 'file manager' && !one.featureLink ? 'drawings' : one.featureName;
+  return { ...one, featureName, notification: forOtherReaders(one.notification, names || 'somebody') };
 }
 
 function markRead({ database, user }: Caller, notifications: (Notification & Stored)[]) {
