@@ -13,8 +13,8 @@ const timeline = (...tasks: TimelineTask[]): ProjectTimelineGroup => ({
 
 test.each([
   ['ended yesterday', '2026-07-01T10:00:00Z', '2026-07-14T18:00:00Z', 'delayed'],
-  ['ends today', '2026-07-01T10:00:00Z', '2026-07-15T18:00:00Z', undefined],
-  ['is today only', '2026-07-15T06:00:00Z', '2026-07-15T18:00:00Z', undefined],
+  ['ends today', '2026-07-01T10:00:00Z', '2026-07-15T18:00:00Z', 'inProgress'],
+  ['is today only', '2026-07-15T06:00:00Z', '2026-07-15T18:00:00Z', 'inProgress'],
   ['ends tomorrow', '2026-07-01T10:00:00Z', '2026-07-16T18:00:00Z', 'inProgress'],
   ['starts today', '2026-07-15T20:00:00Z', '2026-07-16T18:00:00Z', 'inProgress'],
   ['starts after midnight here, today in UTC', '2026-07-15T22:30:00Z', '2026-07-16T23:00:00Z', 'upcoming'],

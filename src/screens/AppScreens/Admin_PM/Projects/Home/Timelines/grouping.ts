@@ -10,10 +10,8 @@ function bandOf({ startDate, endDate }: TimelineTask, today: Dayjs): Band | unde
   const start = dayjs(startDate).startOf('day');
   const end = dayjs(endDate).startOf('day');
   if (today.isAfter(start) && today.isAfter(end)) return 'delayed';
-  // A task that ends today is neither overdue nor still in progress, so no band shows it.
-  if (!end.isAfter(today)) return undefined;
-  if (start.isAfter(today)) return 'upcoming';
-  return start.isValid() ? 'inProgress' : undefined;
+  if (!start.isValid() || !end.isValid() || end.isBefore(today)) return undefined;
+  return start.isAfter(today) ? 'upcoming' : 'inProgress';
 }
 
 /** Groups a timeline's tasks into overdue, in progress and upcoming on this day. The view "myTask" only has the user's own. */
