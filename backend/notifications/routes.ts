@@ -6,7 +6,7 @@ import type {
   NotificationTemplate,
   PushNotificationPayload,
 } from '../../src/services/notifications/types.ts';
-import { isSameText } from '../../src/services/textFilter.ts';
+import { containsText, isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
@@ -198,10 +198,10 @@ export const notificationRoutes = [
     body: z.object({ string: shortText }),
     run(call) {
       checkSelf(call, call.query.userId);
-      const wanted = call.body.string.trim().toLowerCase();
+      const wanted = call.body.string.trim();
       return notificationsFor(call)
         .values()
-        .filter((one) => [one.notification, one.projectName, one.featureName].some((part) => part.toLowerCase().includes(wanted)));
+        .filter((one) => [one.notification, one.projectName, one.featureName].some((part) => containsText(part, wanted)));
     },
   }),
 

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ProjectCounts, ProjectRecord, ProjectStatus } from '../../src/domain/projects/types.ts';
-import { isSameText } from '../../src/services/textFilter.ts';
+import { containsText, isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, checkStaff, followedProjects, follows, reachProject } from '../access.ts';
 import type { Room } from '../chat/rooms.ts';
 import { winLead } from '../leads/leads.ts';
@@ -67,8 +67,8 @@ export const projectRoutes = [
     query: z.object({ status: anyStatus, type: ignored }),
     body: z.object({ name: shortText }),
     run: (call) => {
-      const wanted = call.body.name.trim().toLowerCase();
-      const found = projectsNewestFirst(call, call.query.status).filter(({ name }) => name.toLowerCase().includes(wanted));
+      const wanted = call.body.name.trim();
+      const found = projectsNewestFirst(call, call.query.status).filter(({ name }) => containsText(name, wanted));
       return projectAnswers(call, found);
     },
   }),

@@ -19,5 +19,6 @@ test('every country has a name, and is found by its words or its code', () => {
   expect(findCountries('united k')[0].code).toBe('GB');
   expect(findCountries('kingdom')[0].code).toBe('GB');
   for (const typed of ['+91', '91', 'in']) expect(findCountries(typed).map(({ code }) => code)).toContain('IN');
+  expect(findCountries('turk').map(({ name }) => name)).toContain('Türkiye');
   expect(findCountries('xyz')).toEqual([]);
 });

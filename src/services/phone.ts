@@ -1,5 +1,6 @@
 import names from 'countries-list/minimal/countries.en.min.json';
 import { type CountryCode, getCountries, getCountryCallingCode, parsePhoneNumberFromString } from 'libphonenumber-js/min';
+import { containsText, isSameText } from './textFilter';
 
 export type { CountryCode } from 'libphonenumber-js/min';
 
@@ -23,7 +24,7 @@ export const countries = getCountries()
 
 /** Finds countries by a word of their name, by their two letters, or by their calling code with or without the plus. */
 export function findCountries(typed: string) {
-  const wanted = typed.trim().toLowerCase();
+  const wanted = typed.trim();
   if (/^\+?\d+$/.test(wanted)) return countries.filter((country) => country.callingCode.startsWith(`+${wanted.replace('+', '')}`));
-  return countries.filter(({ name, code }) => ` ${name.toLowerCase()}`.includes(` ${wanted}`) || code.toLowerCase() === wanted);
+  return countries.filter(({ name, code }) => containsText(` ${name}`, ` ${wanted}`) || isSameText(code, wanted));
 }
