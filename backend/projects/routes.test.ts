@@ -100,6 +100,9 @@ test('a project is created, changed step by step and deleted', async () => {
     attachments: [{ links: 'https://x.example/a.png' }],
     projectMembers: expect.arrayContaining([{ _id: clientId, isClient: true }]),
   });
+  // RFIs go to these people.
+  const { teamMembersData } = await read<{ teamMembersData: object[] }>('projects/get-project-byId', { projectId: id });
+  expect(teamMembersData).toContainEqual(expect.objectContaining({ _id: me }));
 
   const edited = { name: 'Roy House', city: 'Kolkata', userId: 'x' };
   const place = { latitude: 22.6, longitude: 88.4 };

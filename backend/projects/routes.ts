@@ -81,9 +81,9 @@ export const projectRoutes = [
   route('GET', '/api/projects/get-project-byId', {
     query: z.object({ projectId: id }),
     run(call) {
-      const { _id, name, clientId, projectAdmin, teamMembers } = reachProject(call, call.query.projectId);
-      const members = [...new Set([projectAdmin, ...teamMembers, clientId])]
-        .flatMap((userId) => call.database.get<User>('users', userId) ?? [])
+      const { _id, name, clientId, userId, projectAdmin, teamMembers } = reachProject(call, call.query.projectId);
+      const members = [...new Set([userId, projectAdmin, ...teamMembers, clientId])]
+        .flatMap((member) => call.database.get<User>('users', member) ?? [])
         .filter(isActive);
       const teamMembersData = members.map(({ _id, fullName, email, isClient }) => ({ _id, fullName, email, isClient }));
       return { _id, name, clientId, teamMembersData };
