@@ -1,10 +1,10 @@
 import { type ReactElement, useEffect, useState, useSyncExternalStore } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { useReconnect } from '@/services/loading';
 import { colors, space, touch } from '@/theme';
-import { FailedState, LoadingSpinner } from './ListStates';
+import { FailedState, LoadingSpinner, NotLoaded } from './ListStates';
 import { type Pager, createPager } from './paging';
 
 export type { Pager } from './paging';
@@ -30,7 +30,7 @@ type Props<Row extends { _id: string }> = {
   pager: Pager<Row>;
   /** The rows to show, if only some of the loaded ones (such as after a search). */
   rows?: readonly Row[];
-  /** Whether the services have another page. */
+  /** Whether the services have another page, with `rows` also whether it could add to them. */
   more: boolean;
   drawRow: (row: Row) => ReactElement;
   /** The height of each row, including the gap to the next. With it the list doesn't measure its rows. */
@@ -46,43 +46,56 @@ type Props<Row extends { _id: string }> = {
 export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, rowHeight, ...props }: Props<Row>) {
   const pages = usePages(pager);
   const { firstRows = 8, empty, onRefresh } = props;
-  const [atEnd, setAtEnd] = useState(false);
+  const { height: screenHeight } = useWindowDimensions();
+  const rows = props.rows ?? pages.rows;
+  // `FlatList` doesn't report the end again while its rows stay the same. So if a page adds nothing to `rows`, the list still
+  // counts as at its end, and requests the next page.
+  const length = props.rows?.length ?? pages.count;
+  /** The `length` at which the user reached the end. An empty list is at its end from the start. */
+  const [end, setEnd] = useState(0);
 
   useReconnect(pages.failed !== undefined, () => void (pages.failed === 'next' ? pager.next() : pager.again()));
 
   // When page 1 loads again, forget that the user had reached the end of the old rows.
   useEffect(() => {
-    if (pages.busy === 'first' || pages.busy === 'refresh') setAtEnd(false);
+    if (pages.busy === 'first' || pages.busy === 'refresh') setEnd(0);
   }, [pages.busy]);
 
   // The user can reach the end before `more` is known or while a page loads, so the next page may have to wait.
   useEffect(() => {
-    if (!atEnd || !more || pages.busy) return;
-    setAtEnd(false);
-    void pager.next();
-  }, [atEnd, more, pages.busy, pager]);
+    if (end === length && more && !pages.busy && pages.failed !== 'next') void pager.next();
+  }, [end, length, more, pages.busy, pages.failed, pager]);
 
   if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return <LoadingSpinner />;
   if (pages.count === 0) return <FailedState refusal={pages.refusal} onRetry={() => void pager.first()} />;
+  const hasFoot = more && rows.length > 0;
+  const next = { failed: pages.failed === 'next', refusal: pages.refusal, reload: pager.next };
   return (
     <FlatList
-      data={props.rows ?? pages.rows}
+      data={rows}
       keyExtractor={({ _id }) => _id}
       renderItem={({ item }) => <DrawnRow row={item} draw={drawRow} />}
       getItemLayout={rowHeight ? (_, index) => ({ index, length: rowHeight, offset: rowHeight * index }) : undefined}
       initialNumToRender={firstRows}
-      onEndReached={() => setAtEnd(true)}
+      onEndReached={() => {
+        setEnd(length);
+        if (pages.failed === 'next') void pager.next();
+      }}
       onEndReachedThreshold={2}
+      // `FlatList` often misses the end of a few rows that a page has added to, and there is nothing to scroll.
+      onContentSizeChange={(_, height) => height < screenHeight && setEnd(length)}
       refreshControl={onRefresh && <RefreshControl refreshing={pages.busy === 'refresh'} onRefresh={onRefresh} />}
-      ListEmptyComponent={empty}
+      ListEmptyComponent={props.rows && more ? <NotLoaded of={next} /> : empty}
       ListFooterComponent={
         // The footer keeps its height in every state: if it changed, `FlatList` would report the end again.
         <View style={styles.foot}>
-          {more && pages.busy === 'next' && <ActivityIndicator size={32} color={colors.primary} accessibilityLabel="Loading more" />}
-          {more && pages.failed === 'next' && <Button kind="text" label="Try again" onPress={() => void pager.next()} />}
+          {hasFoot && pages.busy === 'next' && <ActivityIndicator size={32} color={colors.primary} accessibilityLabel="Loading more" />}
+          {hasFoot && pages.failed === 'next' && <Button kind="text" label="Try again" onPress={() => void pager.next()} />}
         </View>
       }
-      contentContainerStyle={styles.content}
+      // Only `empty` fills the screen. If a few rows did too, their height wouldn't change with the next page, and `FlatList`
+      // wouldn't report the end again.
+      contentContainerStyle={rows.length === 0 && styles.empty}
     />
   );
 }
@@ -93,6 +106,6 @@ type DrawnRowProps<Row> = { row: Row; draw: (row: Row) => ReactElement };
 const DrawnRow = <Row,>({ row, draw }: DrawnRowProps<Row>) => <>{draw(row)}</>;
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1 },
+  empty: { flexGrow: 1 },
   foot: { height: touch + space.l, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,7 @@
 import { get, post } from '@/services/operations';
 import { userIdParam } from '@/services/signedInUser';
 
-const PAGE_SIZE = 40;
+export const PAGE_SIZE = 40;
 
 /** Loads one page of notifications, newest first. The services call the page number `skip`; it begins at 1. */
 export const getNotifications = (page: number) =>

@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage';
 import type { NotificationRecord } from '@/services/notifications';
 import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, goTo, holdNext, openStaffRoute, people, settle, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, signInAs } from '@/testing/app';
 import { isRead } from './chips';
 import { useUnreadCountPoll } from './useUnreadCountPoll';
 
@@ -29,7 +29,6 @@ test('chips pick from what is loaded, the search asks the service', async () => 
 
   await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
   expect(screen.queryAllByText(read.notification)).toHaveLength(0);
-
   await fireEvent.press(screen.getByRole('button', { name: 'Search' }));
   expect(screen.getByText('NO NOTIFICATIONS')).toBeOnTheScreen();
   const field = screen.getByLabelText('Search notifications');
@@ -43,6 +42,30 @@ test('chips pick from what is loaded, the search asks the service', async () => 
   expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
   await fireEvent.changeText(field, 'nothing like this');
   expect(await screen.findByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+});
+
+test('"Unread" loads on until it has as many as the bell counts', async () => {
+  const { _id, token } = await signIn(people.admin);
+  const path = `/api/notifications/get-notifications?userId=${_id}&limit=200&skip=1`;
+  const all: NotificationRecord[] = (await ask(path, { token })).body;
+  const isUnread = (one: NotificationRecord) => !isRead(one, _id);
+  const [later, oldest] = [all.slice(40, 80).find(isUnread)!, all.findLast(isUnread)!];
+  expect(all.indexOf(oldest)).toBeGreaterThan(80);
+  const ids = all.flatMap((one) => (one === later || one === oldest ? [] : one._id));
+  await ask(`/api/notifications/add-readedBy?userId=${_id}`, { token, body: { ids, userId: _id } });
+
+  await openFeed(people.admin);
+  await waitFor(() => expect(unreadCount()).toBe(2));
+  expect(await screen.findAllByText(all[0].notification)).not.toHaveLength(0);
+  failNext('/api/notifications/get-notifications?limit=40&skip=2', 500);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
+  await press('Try again');
+  let list = await screen.findByText(later.notification);
+  while (list.type !== 'RCTScrollView') list = list.parent!;
+  // One row doesn't fill the screen, so the user can't scroll to its end.
+  await fireEvent(list, 'contentSizeChange', 360, 130);
+  expect(await screen.findAllByText(oldest.notification)).toHaveLength(1);
+  expect(screen.queryByLabelText('Loading more')).toBeNull();
 });
 
 test('a chip holds for what was on its way when it was pressed, and no longer', async () => {

@@ -9,6 +9,7 @@ import { getNotifications, markAllRead } from '@/domain/notifications/requests';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
+import { getStore } from '@/store';
 import { CommentsTab } from '../Comments/CommentsTab';
 import { useComments } from '../Comments/useComments';
 import { NotificationsTab } from './NotificationsTab';
@@ -20,7 +21,17 @@ const NOTIFICATIONS = 0;
 export function NotificationScreen() {
   const { featuresList } = useRoute<RouteProp<StaffRoutes, 'Notification'>>().params;
   const [tab, setTab] = useState(NOTIFICATIONS);
-  const notifications = usePager('notifications', getNotifications);
+  // The services' count at the time when the list was loaded. Until it is known, any page may have an unread notification.
+  const [unread, setUnread] = useState(Infinity);
+  const countUnread = async () => {
+    const failure = await updateUnreadCount();
+    if (failure) logFailure('Error while counting unread notifications : ', failure);
+    setUnread(getStore().getState().LoaderReducer.notiCount);
+  };
+  const notifications = usePager('notifications', (page) => {
+    if (page === 1) void countUnread();
+    return getNotifications(page);
+  });
   const comments = useComments();
 
   const { reload: reloadComments } = comments;
@@ -31,8 +42,6 @@ export function NotificationScreen() {
     const { error } = await markAllRead();
     if (error) return notStored('Error while marking notifications as read : ', error);
     void notifications.first();
-    const failure = await updateUnreadCount();
-    if (failure) logFailure('Error while counting unread notifications : ', failure);
   });
 
   return (
@@ -48,7 +57,7 @@ export function NotificationScreen() {
         lazy
         onChange={setTab}
         tabs={[
-          { name: 'Notifications', draw: () => <NotificationsTab pager={notifications} featuresList={featuresList} /> },
+          { name: 'Notifications', draw: () => <NotificationsTab pager={notifications} unread={unread} featuresList={featuresList} /> },
           { name: 'Comments', draw: () => <CommentsTab comments={comments} /> },
         ]}
       />

@@ -5,18 +5,24 @@ import { Chips } from '@/components/Chips';
 import { EmptyState } from '@/components/lists/ListStates';
 import { PagedList, type Pager, usePages } from '@/components/lists/PagedList';
 import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
+import { PAGE_SIZE } from '@/domain/notifications/requests';
 import type { NotificationRecord } from '@/services/notifications';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
-import { ALL, chips, isRead } from './chips';
+import { ALL, chips, isRead, UNREAD } from './chips';
 import { NotificationSearch } from './NotificationSearch';
 
 type Records = readonly NotificationRecord[];
-type Props = { pager: Pager<NotificationRecord>; featuresList: string[] };
+type Props = {
+  pager: Pager<NotificationRecord>;
+  /** How many notifications were unread when the list was loaded. */
+  unread: number;
+  featuresList: string[];
+};
 
-export function NotificationsTab({ pager, featuresList }: Props) {
+export function NotificationsTab({ pager, unread, featuresList }: Props) {
   const userId = useSignedInUserId();
-  const { rows, busy } = usePages(pager);
+  const { rows, busy, count } = usePages(pager);
   const reloads = busy === 'first' || busy === 'again';
   const [chip, setChip] = useState(ALL);
   // A chip filters only the list that was loaded, or still loading, when the user pressed it. A list that loads later shows
@@ -24,6 +30,8 @@ export function NotificationsTab({ pager, featuresList }: Props) {
   const [picked, setPicked] = useState({ first: rows[0], waits: false });
   if (picked.waits && !reloads) setPicked({ first: rows[0], waits: false });
   const shown = picked.first === rows[0] ? rows.filter((record) => chips[chip].keeps(record, userId)) : rows;
+  const wasPageEmpty = rows.length <= (count - 1) * PAGE_SIZE;
+  const more = chip === ALL || (!wasPageEmpty && (chip !== UNREAD || shown.length < unread));
   const [searches, setSearches] = useState(false);
   // The first search starts with no rows, the next ones with those that were loaded when the last search closed.
   const [searchStart, setSearchStart] = useState<Records>([]);
@@ -67,8 +75,8 @@ export function NotificationsTab({ pager, featuresList }: Props) {
         key={chip}
         {...list}
         pager={pager}
-        rows={shown}
-        more={chip === ALL}
+        rows={chip === ALL ? undefined : shown}
+        more={more}
       />
     </>
   );

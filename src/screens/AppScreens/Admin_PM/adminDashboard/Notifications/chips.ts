@@ -14,3 +14,4 @@ export const chips: Chip[] = [
   },
 ];
 export const ALL = 0;
+export const UNREAD = 1;
