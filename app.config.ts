@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { addressSetting, billingEmail, designerListToken, storage, uploadBucketName } from './backend/settings.ts';
+import { addressSetting, billingEmail, designerListToken, storage, supportEmail, uploadBucketName } from './backend/settings.ts';
 
 const env: Record<string, string | undefined> = process.env;
 
@@ -59,7 +59,7 @@ export const settings = {
     courts: env.OPERATOR_COURTS ?? 'Bengaluru',
   },
   // The email addresses for questions from firms that use the app: about its price, and about everything else.
-  support: { billing: billingEmail, contact: env.SUPPORT_EMAIL ?? 'support@korvane.example' },
+  support: { billing: billingEmail, contact: supportEmail },
   // Without an address the app reports nothing.
   analytics: {
     address: env.ANALYTICS_ADDRESS ?? '',

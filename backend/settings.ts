@@ -18,3 +18,5 @@ export const designerListToken = env.DESIGNER_LIST_TOKEN ?? 'designerListTokenOf
 
 /** The address for users' questions about billing. */
 export const billingEmail = env.BILLING_EMAIL ?? 'billing@korvane.example';
+/** The address for all other questions, and for call-back requests. */
+export const supportEmail = env.SUPPORT_EMAIL ?? 'support@korvane.example';

@@ -90,3 +90,14 @@ test('a new owner names the company and invites the team', async () => {
   });
   expect((await ask('/user/profile', { token })).body.data.admins).toHaveLength(1);
 });
+
+test('a stranger’s request for a call back is mailed to the support', async () => {
+  const typed = { mobileNumber: '98765', address: '', propertyType: 'Villa', renovationType: '<b>all', budget: '' };
+  const body = { ...typed, fullName: 'Ravi Kumar', email: 'ravi@x.example', dateToConnect: '2026-12-24T11:00:00.000Z' };
+  expect((await ask('/user/add-app-user-data', { body })).status).toBe(200);
+  const mail = outbox().at(-1);
+  expect(mail).toMatchObject({ to: ['support@korvane.example'], subject: 'Call back Ravi Kumar', replyTo: 'ravi@x.example' });
+  // The midnight in New Zealand at which 25 December begins.
+  expect(mail?.text).toContain('Ravi Kumar asks for a call on 2026-12-25.');
+  expect(mail?.html).toContain('renovation type: &#60;b&#62;all');
+});

@@ -1,6 +1,8 @@
 import { z } from 'zod';
 import type { TeamMemberEntry } from '../../src/domain/projects/types.ts';
 import type { QuotationMember } from '../../src/domain/quotations/types.ts';
+import { DAY } from '../../src/services/days.ts';
+import { escapeHtml } from '../../src/services/html.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
 import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
@@ -10,7 +12,7 @@ import { beginHandover } from '../handover.ts';
 import { clientEmail, correctEmail } from '../projects/clients.ts';
 import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
 import { checkSeen, checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
-import { designerListToken } from '../settings.ts';
+import { designerListToken, supportEmail } from '../settings.ts';
 import { approversIn, viewersIn } from './approvers.ts';
 import { addColleague } from './invitations.ts';
 import { accessTo, type Feature, FLAGS, RIGHTS_OF_ALL_STAFF } from './rights.ts';
@@ -23,6 +25,8 @@ import { activeUsers, addressOf, contact, findByEmail, isActive, publicUser, sta
 type Person = User & Stored;
 
 const userId = z.object({ userId: id });
+
+const HOUR = DAY / 24;
 
 /** Returns what the caller may see of a user. Clients don't see all that the firm stores about its people. */
 function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
@@ -274,7 +278,7 @@ export const peopleRoutes = [
     },
   }),
 
-  /** Stores a call-back request from somebody who has no account. */
+  /** Stores a call-back request from somebody who has no account, and mails it to support. */
   openRoute('POST', '/user/add-app-user-data', {
     body: z.object({
       fullName: shortText.min(1),
@@ -286,11 +290,23 @@ export const peopleRoutes = [
       budget: shortText,
       dateToConnect: moment,
     }),
-    run({ database, networkAddress, body }) {
+    run({ database, networkAddress, mail, body }) {
       const tries = `call-back requests from ${networkAddress}`;
       limitTries(database, tries, 20);
       countTry(database, tries, 60);
       database.add('callBackRequests', '', body);
+      const { fullName, dateToConnect, ...typed } = body;
+      // The app sends the midnight at which the day begins on the sender's device. 13 hours later it is that day in UTC, too, from
+      // Hawaii to New Zealand.
+      const day = new Date(Date.parse(dateToConnect) + 13 * HOUR).toISOString().slice(0, 10);
+      const label = (field: string) => field.replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`);
+      const details = Object.entries(typed).flatMap(([field, text]) => (text ? `<p>${label(field)}: ${escapeHtml(text)}</p>` : []));
+      mail({
+        to: [supportEmail],
+        subject: `Call back ${fullName}`,
+        replyTo: isEmail(body.email) ? body.email : undefined,
+        html: [`<p>${escapeHtml(fullName)} asks for a call on ${day}.</p>`, ...details].join('\n'),
+      });
     },
   }),
 ];
