@@ -7,8 +7,8 @@ type Props = Record<string, unknown>;
 /** A view that React Native creates. `owner` is its node in React's tree. */
 export type View = { tag: number; type: string; props: Props; owner: object; children: View[] };
 
-/** The views on the screen, and the app's handler for touches and other events. */
-type Screen = { views: View[]; tell: (owner: object, event: string, details: Props) => void };
+/** The views on the screen, the focused field, and the app's handler for touches and other events. */
+type Screen = { views: View[]; focused?: number; tell: (owner: object, event: string, details: Props) => void };
 
 /** `app.config.ts` as the built app contains it. */
 export type Settings = { version: string; extra: { serverAddress: string } };
@@ -47,7 +47,7 @@ export function makeNatives({ settings, onError, send, runInPage }: Given) {
     globals: {
       ...engine(guard(onError)),
       ...reactNative(apps, onError),
-      nativeFabricUIManager: renderer(screen),
+      nativeFabricUIManager: renderer(screen, onError),
       expo: { ...expoCore, modules: expoModules(settings, send, runInPage) },
     },
   };
@@ -162,8 +162,40 @@ const scheduler = (guarded: ReturnType<typeof guard>) =>
     unstable_now: () => performance.now(),
   });
 
+// The properties, with their values, that give a view's children a native view (`formsStackingContext` in React Native's
+// `ViewShadowNode.cpp`).
+const STACKING = new RegExp(
+  [
+    'collapsable:false',
+    'display:none',
+    'importantForAccessibility:(yes|no)',
+    'opacity:(?!1$)',
+    'overflow:(hidden|scroll)',
+    'pointerEvents:(none|box-only)',
+    '(accessible|removeClippedSubviews|on(Click|Pointer|Touch|.*Responder).*):true',
+    '(elevation|experimental_accessibilityOrder|filter|isolation|mixBlendMode|nativeID|shadowColor|transform|zIndex):.',
+  ]
+    .map((property) => `^${property}`)
+    .join('|'),
+);
+
+/**
+ * Whether the phone puts the children of a view into a native view of their own. It leaves out views that only arrange their
+ * children: these then lie in the next native view above.
+ */
+const holdsChildren = ({ type, props }: View) =>
+  type !== 'RCTView' || Object.entries(props).some(([name, value]) => value != null && STACKING.test(`${name}:${value as string}`));
+
+/** Returns for each text field the native views around it. */
+function* placesOfFields(views: View[], around = ''): Generator<[field: View, place: string]> {
+  for (const view of views) {
+    if (view.type === 'AndroidTextInput') yield [view, around];
+    yield* placesOfFields(view.children, holdsChildren(view) ? `${around} ${view.tag}` : around);
+  }
+}
+
 /** Stores the views instead of drawing them. Each view fills the window. */
-function renderer(screen: Screen) {
+function renderer(screen: Screen, onError: Given['onError']) {
   const soon = (...given: Parameters<Screen['tell']>) => setTimeout(() => screen.tell(...given), 1);
   const change = (view: View, props: Props) => ({ ...view, props: { ...view.props, ...props } });
   return moduleWith({
@@ -182,7 +214,17 @@ function renderer(screen: Screen) {
     },
     createChildSet: () => [],
     appendChildToSet: (views: View[], view: View) => views.push(view),
-    completeRoot: (_root: number, views: View[]) => (screen.views = views),
+    completeRoot(_root: number, views: View[]) {
+      const before = new Map([...placesOfFields(screen.views)].map(([{ tag }, place]) => [tag, place]));
+      for (const [{ tag, props }, place] of placesOfFields(views)) {
+        if ((before.get(tag) ?? place) === place) continue;
+        onError(`The field “${props.accessibilityLabel}” would lose the focus: a view around it got or lost a style such as zIndex, which moves the field`);
+      }
+      screen.views = views;
+    },
+    dispatchCommand({ tag }: View, command: string) {
+      if (command === 'blur' && screen.focused === tag) delete screen.focused;
+    },
     registerEventHandler: (tell: Screen['tell']) => (screen.tell = tell),
     unstable_getCurrentEventPriority: () => 2,
   });

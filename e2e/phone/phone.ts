@@ -65,9 +65,17 @@ export function startPhone(folder: string, settings: Settings) {
     shown,
     async type(label: string, text: string) {
       const field = await find(label, (view) => view.type === 'AndroidTextInput' && isNamed(label, view));
+      screen.focused = field.tag;
       await tell(field, 'topFocus');
       await tell(field, 'topChange', { text, eventCount: 1 });
     },
+    /** Focuses the editor for formatted text. */
+    async focusEditor() {
+      const editor = await find('editor', ({ type }) => type === 'EnrichedTextInputView');
+      screen.focused = editor.tag;
+      await tell(editor, 'topInputFocus');
+    },
+    isKeyboardOpen: () => screen.focused !== undefined,
     async press(name: string | RegExp) {
       const button = await find(name, (view) => canBePressed(view) && isNamed(name, view));
       const finger = { identifier: 0, target: button.tag, pageX: 9, pageY: 9, timestamp: performance.now() };

@@ -64,6 +64,19 @@ test('who works on a site sees their day', async () => {
   end();
 });
 
+test('a sheet closes the keyboard of the editor for minutes, the colours of its text leave it open', async () => {
+  const { phone, get } = await join('asha@alderfinch.example');
+  const [name, params] = (await mainScreens(get)).find(([route]) => route === 'CreateMoms')!;
+  phone.open({ name, params });
+  await phone.focusEditor();
+  await phone.press('Text colour');
+  await phone.press('#D50000');
+  assert.ok(phone.isKeyboardOpen());
+  await phone.press('Import');
+  await phone.press('Close sheet');
+  assert.ok(!phone.isKeyboardOpen());
+});
+
 test('clients see every main screen', async () => {
   const { person, get, walk, end } = await join('rohan@clients.example');
   const [{ _id }] = await projectsOfClient(person);

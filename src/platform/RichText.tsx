@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { StyleSheet, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { EnrichedTextInput, type EnrichedTextInputInstance, type OnChangeStateEvent } from 'react-native-enriched-html';
 import { colors, fonts } from '@/theme';
+import { setFocusedEditor } from './keyboard';
 import { nameEditor } from './nameEditor';
 
 const tools = ['bold', 'italic', 'underline', 'unorderedList', 'orderedList'] as const;
@@ -87,9 +88,13 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
         onChangeState={({ nativeEvent }: { nativeEvent: OnChangeStateEvent }) => onTools(tools.filter((tool) => nativeEvent[tool].isActive))}
         onFocus={() => {
           isTouched.current = true;
+          setFocusedEditor(() => editor.current?.blur());
           onFocus();
         }}
-        onBlur={onBlur}
+        onBlur={() => {
+          setFocusedEditor();
+          onBlur();
+        }}
       />
     </View>
   );

@@ -14,3 +14,17 @@ export function useKeyboardOpen(): boolean {
   }, []);
   return open;
 }
+
+let blurEditor: (() => void) | undefined;
+
+/**
+ * An editor that isn't a text field of React Native passes its `blur` when it gets the focus, and nothing when it loses it:
+ * otherwise `closeKeyboard` couldn't close its keyboard.
+ */
+export const setFocusedEditor = (blur?: () => void) => void (blurEditor = blur);
+
+/** Closes the keyboard on the screen, if it is open. */
+export function closeKeyboard() {
+  Keyboard.dismiss();
+  blurEditor?.();
+}

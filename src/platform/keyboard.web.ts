@@ -21,3 +21,7 @@ const subscribe = (listener: () => void) => {
 };
 
 export const useKeyboardOpen = (): boolean => useSyncExternalStore(subscribe, isOpen);
+
+// Browsers close the keyboard themselves when the user presses a button.
+export const setFocusedEditor = (_blur?: () => void) => {};
+export const closeKeyboard = () => {};

@@ -11,15 +11,16 @@ type Props = {
   onDismiss?: () => void;
   /** Whether a tap beside the card calls `onDismiss`. */
   closesOutside?: boolean;
+  keepsKeyboard?: boolean;
   title?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** A card in the middle of the screen. */
-export function Dialog({ visible, onDismiss, closesOutside = true, ...card }: Props) {
+export function Dialog({ visible, onDismiss, closesOutside = true, keepsKeyboard, ...card }: Props) {
   return (
-    <Overlay visible={visible} onDismiss={onDismiss}>
+    <Overlay visible={visible} onDismiss={onDismiss} keepsKeyboard={keepsKeyboard}>
       <Card onPressOutside={closesOutside ? onDismiss : undefined} {...card} />
     </Overlay>
   );

@@ -13,7 +13,14 @@ type Props = {
 /** Holds the screens, or one overlay. Screen readers skip it while something covers it. */
 export function Plane({ covered, overlay = false, onLeave, style, children }: Props) {
   return (
-    <View style={style} aria-hidden={covered} accessibilityViewIsModal={overlay && !covered} onAccessibilityEscape={onLeave}>
+    <View
+      // Without this, React Native would move all screens to another native view whenever `covered` changes.
+      collapsable={false}
+      style={style}
+      aria-hidden={covered}
+      accessibilityViewIsModal={overlay && !covered}
+      onAccessibilityEscape={onLeave}
+    >
       {children}
     </View>
   );

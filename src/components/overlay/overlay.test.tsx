@@ -1,6 +1,8 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { useState } from 'react';
-import { Text } from 'react-native';
+import { type ContextType, useState } from 'react';
+import { Keyboard, Text } from 'react-native';
+import { Loader } from '@/components/feedback/Loader';
 import { listenToBackKey, pressBackKey } from '@/platform/backKey.fake';
 import { Dialog } from './Dialog';
 import { OverlayHost } from './OverlayHost';
@@ -131,4 +133,24 @@ test('a system dialog is gone before its answer counts, and back gives the cance
   await act(async () => ask());
   await fireEvent.press(screen.getByText('Yes'));
   expect(screen.getByText('Really?')).toBeOnTheScreen();
+});
+
+test('a sheet closes the keyboard when it opens, a spinner or a dialog of another screen leaves it', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const covered = { isFocused: () => false, addListener: () => () => {} } as unknown as ContextType<typeof NavigationContext>;
+  await render(
+    <OverlayHost>
+      <Loader loading />
+      <NavigationContext value={covered}>
+        <Dialog visible onDismiss={() => {}}>
+          <Text>late</Text>
+        </Dialog>
+      </NavigationContext>
+    </OverlayHost>,
+  );
+  expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
+  expect(screen.getByText('late', { includeHiddenElements: true })).not.toBeVisible();
+  expect(dismiss).not.toHaveBeenCalled();
+  await act(async () => first.open());
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });

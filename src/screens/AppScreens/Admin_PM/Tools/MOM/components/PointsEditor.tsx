@@ -84,7 +84,7 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
           }}
         />
       </View>
-      <Dialog visible={ink !== undefined} title="Pick Color :" onDismiss={() => setInk(undefined)}>
+      <Dialog keepsKeyboard visible={ink !== undefined} title="Pick Color :" onDismiss={() => setInk(undefined)}>
         <View {...keepFieldFocused} style={styles.swatches}>
           {swatches.map((color) => (
             <Pressable
