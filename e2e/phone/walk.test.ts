@@ -84,6 +84,15 @@ test('clients see every main screen', async () => {
   end();
 });
 
+test('a text field keeps the focus while suggestions open under it', async () => {
+  const { phone, get } = await join('asha@alderfinch.example');
+  const [, params] = (await mainScreens(get)).find(([route]) => route === 'CreateMoms')!;
+  phone.open({ name: 'CreateMoms', params: { ...params, type: 'Material' } });
+  await phone.type('BOQ Item', 'T');
+  await phone.press(/Add "T"$/);
+  assert.deepEqual(phone.takeFaults(), []);
+});
+
 test('maps and PDF files are drawn in their web views', async () => {
   const { phone, get, end } = await join('asha@alderfinch.example');
   const browser = await openBrowser();

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Platform, Pressable, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { scaledLines } from '@/components/textScale';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
@@ -14,10 +14,7 @@ type Props<Row> = {
   height?: number;
 };
 
-/**
- * A list of suggestions under the field in the same parent view. That view needs a `zIndex`, or what follows it covers the
- * list.
- */
+/** A list of suggestions under the field in the same parent view. That view needs the style `raised`. */
 export function Suggestions<Row>({ rows, text, onPick, isDisabled, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
@@ -53,8 +50,17 @@ export const dropdownStyles = StyleSheet.create({
     borderRadius: radius.field,
     backgroundColor: colors.white,
     boxShadow: shadow,
+    // Higher than that of field labels, which is up to 3.
+    zIndex: 10,
   },
 });
+
+/**
+ * Style for each view around such a list, because browsers draw what follows the view over the list. Phones don't, and the style is
+ * empty there: a `zIndex` on these views would keep Android from scrolling the list, and one that comes while the user types would
+ * take the focus from the field.
+ */
+export const raised = (zIndex = 1): ViewStyle => Platform.select({ web: { zIndex }, default: {} });
 
 const styles = StyleSheet.create({
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l },

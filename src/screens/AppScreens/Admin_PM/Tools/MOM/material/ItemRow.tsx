@@ -5,6 +5,7 @@ import { pickAndStore } from '@/components/attachments/pickFile';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Needed } from '@/components/fields/Needed';
 import { CellField } from '@/components/fields/QuantityField';
+import { raised } from '@/components/fields/Suggestions';
 import type { HeldMaterialItem } from '@/domain/minutes/types';
 import { pickPhotos } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
@@ -135,7 +136,7 @@ function Pictures({ item, onStored, onUploading }: PicturesProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, paddingBottom: space.s, borderBottomWidth: 1, borderColor: colors.line },
-  over: { zIndex: 1 },
+  over: raised(),
   pictures: { gap: space.s },
   // Lies over the lower edge of the picture.
   caption: {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { raised } from '@/components/fields/Suggestions';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { scaledLines } from '@/components/textScale';
@@ -77,7 +78,7 @@ export function SectionCard({ section, offer, entries, onChange, onAdd, onRemove
 const styles = StyleSheet.create({
   card: { gap: space.s, paddingHorizontal: space.m, ...card, backgroundColor: colors.white },
   // The suggestions must cover the sections below.
-  over: { zIndex: 1 },
+  over: raised(),
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   name: { ...type.heading, flex: 1, minWidth: 0 },
   editing: { height: touch, paddingVertical: 0, borderBottomWidth: 1, borderColor: colors.primary },
