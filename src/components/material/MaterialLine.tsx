@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { raised } from '@/components/fields/Suggestions';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -16,7 +17,7 @@ type Props = {
 export const MaterialLine = ({ first, name, unit, quantity, onRemove }: Props) => (
   <View style={styles.line}>
     {first && <Text style={type.small}>Material</Text>}
-    {/* Raised by `zIndex`, because the list of suggestions for the name covers the fields below. */}
+    {/* The list of suggestions for the name covers the fields below. */}
     <View style={[styles.row, styles.over]}>
       <View style={styles.fill}>{name}</View>
       {onRemove && <IconButton icon="minus-circle-outline" label="Remove material" color={colors.error} onPress={onRemove} />}
@@ -37,6 +38,6 @@ export const MaterialLine = ({ first, name, unit, quantity, onRemove }: Props) =
 const styles = StyleSheet.create({
   line: { gap: space.xs, paddingBottom: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  over: { zIndex: 1 },
+  over: raised(),
   fill: { flex: 1, minWidth: 0 },
 });

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { suggestPlaces } from '@/services/places';
 import { after } from '@/services/timing';
-import { Suggestions } from '@/components/fields/Suggestions';
+import { raised, Suggestions } from '@/components/fields/Suggestions';
 
 const ENOUGH = 4;
 
@@ -51,4 +51,4 @@ export function PlaceSearch({ onPick }: { onPick: (place: string) => void }) {
   );
 }
 
-const styles = StyleSheet.create({ over: { zIndex: 1 } });
+const styles = StyleSheet.create({ over: raised() });

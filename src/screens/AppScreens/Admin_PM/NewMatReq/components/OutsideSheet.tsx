@@ -6,6 +6,7 @@ import { MaterialTextInput2, MaterialTextInput3 } from '@/components/fields/form
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
+import { raised } from '@/components/fields/Suggestions';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { addLine, blankItem, removeLine, splitByCompleteness, type UpdateItem, withValue } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
@@ -119,6 +120,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   card: { gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.quiet },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  first: { zIndex: 1 },
+  first: raised(),
   foot: { paddingHorizontal: space.l, paddingVertical: space.s },
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Suggestions } from '@/components/fields/Suggestions';
+import { raised, Suggestions } from '@/components/fields/Suggestions';
 import type { ItemMasterEntry } from '@/domain/material/types';
 import { containsText } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
@@ -51,6 +51,6 @@ export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, ch
  * Style that puts a view above the views after it. Each view around the field needs this style, or the next views would
  * cover the suggestions.
  */
-export const stackedAboveNext = (at: number) => ({ zIndex: 1000 - at });
+export const stackedAboveNext = (at: number) => raised(1000 - at);
 
-const styles = StyleSheet.create({ over: { zIndex: 1 } });
+const styles = StyleSheet.create({ over: raised() });

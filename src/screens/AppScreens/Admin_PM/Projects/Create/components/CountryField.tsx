@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Country } from '@/services/places';
 import { useLater } from '@/services/timing';
 import { FormField } from '../../form/FormField';
-import { Suggestions } from '@/components/fields/Suggestions';
+import { raised, Suggestions } from '@/components/fields/Suggestions';
 
 type Props = {
   value: string;
@@ -33,4 +33,4 @@ export function CountryField({ value, missing, onChangeText, suggestions, onPick
   );
 }
 
-const styles = StyleSheet.create({ over: { zIndex: 1 } });
+const styles = StyleSheet.create({ over: raised() });

@@ -4,7 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { BorderLabel, outlinedStyles } from '@/components/fields/BorderLabel';
 import { Needed } from '@/components/fields/Needed';
-import { Suggestions } from '@/components/fields/Suggestions';
+import { raised, Suggestions } from '@/components/fields/Suggestions';
 import { addressOf, addressRefusal, isListed, nameOf } from '@/domain/minutes/sharing';
 import type { ShareWithEntry } from '@/domain/minutes/types';
 import { tryAgain } from '@/services/loading';
@@ -101,7 +101,7 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
 }
 
 const styles = StyleSheet.create({
-  over: { zIndex: 2 },
+  over: raised(2),
   label: { top: -2 },
   row: { flexGrow: 1, alignItems: 'center', gap: space.s, paddingHorizontal: space.s },
   chip: { flexDirection: 'row', alignItems: 'center', maxWidth: 220, height: 32, paddingLeft: space.m, borderRadius: radius.pill, backgroundColor: colors.selected },
