@@ -65,7 +65,13 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
   );
   if (wraps) return chips;
   return (
-    <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
+    <ScrollView
+      ref={scroll}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroll}
+    >
       {chips}
     </ScrollView>
   );

@@ -48,7 +48,7 @@ export function TopTabBar({ tabs: shown, at, onOpen, look, ...props }: Props) {
   return (
     <View style={!bare && styles.bar}>
       {scrollable ? (
-        <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false}>
+        <ScrollView ref={scroll} horizontal keyboardShouldPersistTaps="handled" showsHorizontalScrollIndicator={false}>
           {tabs}
         </ScrollView>
       ) : (

@@ -32,8 +32,11 @@ export type RichTextProps = {
   placeholder: string;
 };
 
-// On phones the editor reads a text as HTML only if it is in an <html> element.
-const wrap = (html: string) => `<html>${html}</html>`;
+const BLOCK = /<(p|h\d|[uo]l|li|div|br|blockquote|codeblock|table)\b/i;
+
+// On phones the editor reads a text as HTML only if it is in an <html> element. On iPhones it drops the spaces outside of paragraphs
+// and lists, so put a text without any into a paragraph.
+const wrap = (html: string) => `<html>${BLOCK.test(html) ? html : `<p>${html}</p>`}</html>`;
 
 function written(html: string) {
   const text = html.replace(/^<html>\s*|\s*<\/html>$/g, '');

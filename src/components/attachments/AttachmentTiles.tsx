@@ -17,7 +17,7 @@ type Props = {
 
 /** Attached files as tiles in a row that scrolls sideways. */
 export const AttachmentTiles = ({ links, isPicture = () => true, showsFileIcon = false, onOpen, onRemove }: Props) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+  <ScrollView horizontal keyboardShouldPersistTaps="handled" showsHorizontalScrollIndicator={false} style={styles.strip}>
     {links.map((link, at) => (
       <AttachmentTile
         key={`${at} ${link}`}

@@ -73,7 +73,13 @@ export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, var
   };
 
   const strip = (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.tiles}>
+    <ScrollView
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.tiles}
+    >
       {fileLink.map(({ link, name }, index) => (
         <View key={link}>
           <Pressable accessibilityRole="button" accessibilityLabel={`Show ${name}`} style={[styles.tile, index === at && { borderColor: accent().light }]} onPress={() => setAt(index)}>

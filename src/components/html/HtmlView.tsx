@@ -1,6 +1,6 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { openAddress } from '@/platform/openAddress';
-import { type Mark, type Run, blocksOf } from '@/services/htmlBlocks';
+import { type Run, blocksOf } from '@/services/htmlBlocks';
 import { logFailure } from '@/services/requests';
 import { colors, fonts, space, type } from '@/theme';
 
@@ -35,7 +35,8 @@ export const HtmlView = ({ html, style, linkColor, tight = false }: Props) => (
 
 function Piece({ text, marks, link, color, backgroundColor, linkColor = colors.blue }: Run & Pick<Props, 'linkColor'>) {
   const style = [
-    marks.map((mark) => looks[mark]),
+    marks.includes('bold') && styles.bold,
+    marks.includes('italic') && styles.italic,
     lines[`${marks.includes('underline')} ${marks.includes('strike')}`],
     color && { color },
     backgroundColor && { backgroundColor },
@@ -54,12 +55,12 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   marker: { minWidth: space.l + space.xs },
   text: { flex: 1, minWidth: 0 },
-  bold: { fontFamily: fonts.bold },
+  // iPhones can't slant the app's fonts. There italic words get the system's font, which takes its weight from `fontWeight`.
+  bold: { fontFamily: fonts.bold, ...Platform.select({ ios: { fontWeight: 'bold' } }) },
+  italic: { fontStyle: 'italic', ...Platform.select({ ios: { fontFamily: 'system-ui' } }) },
   link: { textDecorationLine: 'underline' },
   rule: { height: 1, backgroundColor: colors.line },
 });
-
-const looks: Partial<Record<Mark, TextStyle>> = { bold: styles.bold, italic: { fontStyle: 'italic' } };
 
 // Underline and strikethrough share one style property, so a text with both needs a value of its own.
 const lines: Record<string, TextStyle | undefined> = {

@@ -8,7 +8,12 @@ type Props = { files: UploadedAttachment[]; onRemove: (uuId: string) => void };
 
 export const AttachmentChips = ({ files, onRemove }: Props) =>
   files.length > 0 && (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
       {files.map(({ uuId, fileName }) => (
         <View key={uuId} style={styles.chip}>
           <Text style={type.body}>{shortFileName(fileName)}</Text>

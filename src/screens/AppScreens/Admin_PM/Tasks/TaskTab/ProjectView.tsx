@@ -169,6 +169,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
             key={flag}
             ref={holdScroll}
             contentContainerStyle={styles.fill}
+            keyboardShouldPersistTaps="handled"
             refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void refresh()} />}
           >
             <View ref={holdContent} style={styles.cards}>

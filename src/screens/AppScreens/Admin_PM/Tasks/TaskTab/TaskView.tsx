@@ -99,7 +99,7 @@ export function TaskView() {
     if (all.length === 0) return <NoTask />;
     const groups = groupByDate(filterTasks(all, chosen.filters, filterRules.byDate, today), today);
     return (
-      <ScrollView contentContainerStyle={styles.cards}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
         {(Object.keys(groups) as DateStanding[]).map((standing) => (
           <TaskCollapsibleCard
             key={standing}

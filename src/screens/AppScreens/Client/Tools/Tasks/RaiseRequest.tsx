@@ -43,7 +43,12 @@ export function RaiseRequest({ visible, onClose }: Props) {
             <Text style={styles.attachText}>Add Attachment</Text>
           </Pressable>
           {attachments.length > 0 && (
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+            <ScrollView
+              horizontal
+              keyboardShouldPersistTaps="handled"
+              showsHorizontalScrollIndicator={false}
+              contentContainerStyle={styles.chips}
+            >
               {attachments.map(({ uuId, fileName }) => (
                 <View key={uuId} style={styles.chip}>
                   <Text style={type.small}>{shortFileName(fileName)}</Text>

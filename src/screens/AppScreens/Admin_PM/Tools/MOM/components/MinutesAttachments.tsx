@@ -26,7 +26,13 @@ export function MinutesAttachments({ momDetails: { attachments }, setMomDetails,
   const remove = ({ uuid }: MomAttachment) => change((files) => files.filter((file) => file.uuid !== uuid));
   return (
     <View style={styles.row}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.chips}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        contentContainerStyle={styles.chips}
+      >
         {attachments.map((file, at) => (
           <View key={file.uuid} style={styles.chip}>
             <KindIcon type={file.type} />
