@@ -9,6 +9,8 @@ export type PickOptions = {
   /** Lets the user pick only images. */
   images?: boolean;
   multiple?: boolean;
+  /** The user could have chosen the gallery instead, so iPhones don't offer it again. */
+  besideGallery?: boolean;
 };
 
 /** Opens the system's file picker. Rejects with `PickingCancelled` if the user closes it without a choice. */

@@ -70,14 +70,15 @@ export const pickPhotos = async ({ multiple = false, ...size }: PhotoSize & { mu
 const SHARP = 2000;
 
 /**
- * Reduces the JPEG photos among picked files, and leaves a file as it is if that fails. A browser keeps each picture of an open
- * chat in memory at its full size: a dozen photos as cameras take them can need more than a phone has.
+ * Reduces the JPEG photos among picked files, or those of another type, and leaves a file as it is if that fails. A browser
+ * keeps each picture of an open chat in memory at its full size: a dozen photos as cameras take them can need more than a phone
+ * has.
  */
-export async function reducePhotos(files: PickedFile[]): Promise<PickedFile[]> {
+export async function reducePhotos(files: PickedFile[], type = /jpeg/): Promise<PickedFile[]> {
   const reduced: PickedFile[] = [];
   for (const file of files) {
     const photo = { uri: file.uri, fileName: file.name, mimeType: file.type };
-    reduced.push(file.type === 'image/jpeg' ? await reduce(photo, { largest: SHARP }).catch(() => file) : file);
+    reduced.push(type.test(file.type) ? await reduce(photo, { largest: SHARP }).catch(() => file) : file);
   }
   return reduced;
 }

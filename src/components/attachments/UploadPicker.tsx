@@ -28,7 +28,7 @@ const photoSources: Source[] = [
 
 const sources: Source[] = [
   ...photoSources,
-  { label: 'File Manager', icon: 'folder', pick: (_, documents) => pickDocument(documents) },
+  { label: 'File Manager', icon: 'folder', pick: (_, documents) => pickDocument({ ...documents, besideGallery: true }) },
 ];
 
 export type PickerProps = Omit<StoreOptions, 'onStored'> & {
