@@ -35,7 +35,7 @@ export const settings = {
   },
   // The list of countries and their currencies. Without an address the services answer.
   countries: { address: addressSetting('COUNTRIES_ADDRESS') },
-  // Where phones look up the app's latest version. Without an address the services answer.
+  // Where phones look up the app's latest version. Without an address they don't.
   store: {
     address: env.STORE_ADDRESS ?? '',
     appStoreId: env.APP_STORE_ID ?? '',

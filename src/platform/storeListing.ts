@@ -20,9 +20,6 @@ export function isNewer(version: string, than: string): boolean {
   return at >= 0 && latest[at] > (installed[at] ?? 0);
 }
 
-/** The path at which our services say which version they have. */
-export const LATEST = '/outside/store/lookup';
-
 /** Compares the installed version with the one that a store or our services name at this address. */
 export async function compareWith(address: string, installed: string): Promise<VersionCheck> {
   const answer = await fetch(address);

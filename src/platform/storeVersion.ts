@@ -2,21 +2,26 @@ import { applicationId, nativeApplicationVersion } from 'expo-application';
 import { Platform } from 'react-native';
 import { openAddress } from './openAddress';
 import { settings } from './settings';
-import { compareWith, LATEST } from './storeListing';
+import { compareWith, type VersionCheck } from './storeListing';
 
 export type { VersionCheck } from './storeListing';
 
+// Where the app can't open the store, nobody could get a newer version.
+const canUpdate = ({ address, appStoreId }: typeof settings.store) => Boolean(address && (Platform.OS !== 'ios' || appStoreId));
+
 /** Asks the store whether it has a newer version. Rejects if the store names none. */
-export const checkVersion = () => compareWith(settings.store.address || `${settings.serverAddress}${LATEST}`, nativeApplicationVersion ?? '0');
+export async function checkVersion(): Promise<VersionCheck> {
+  const installed = nativeApplicationVersion ?? '0';
+  return canUpdate(settings.store) ? compareWith(settings.store.address, installed) : { isNeeded: false, latestVersion: installed };
+}
 
 function listing(): string {
   const { appStoreId, appStoreName } = settings.store;
   if (Platform.OS !== 'ios') return `https://play.google.com/store/apps/details?id=${applicationId}`;
-  if (!appStoreId) throw new Error('The setting APP_STORE_ID is missing');
   return `https://apps.apple.com/app/${appStoreName.toLowerCase().replaceAll(' ', '-')}/id${appStoreId}`;
 }
 
-/** Opens the app's page in the store. Rejects on iPhones if the setting APP_STORE_ID is missing. */
+/** Opens the app's page in the store. */
 export async function openStore(): Promise<void> {
   await openAddress(listing()).catch(() => undefined);
 }

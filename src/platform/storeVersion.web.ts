@@ -1,6 +1,9 @@
 import Constants from 'expo-constants';
 import { settings } from './settings';
-import { compareWith, LATEST, type VersionCheck } from './storeListing';
+import { compareWith, type VersionCheck } from './storeListing';
+
+/** The path at which our services say which version they have. */
+const LATEST = '/outside/store/lookup';
 
 const installed = Constants.expoConfig?.version ?? '0';
 
