@@ -1,13 +1,13 @@
 import type { Position } from '@/platform/position';
 import { settings } from '@/platform/settings';
-import { logFailure, pathOf } from './requests';
+import { logFailure, pathOf, REQUEST_TIMEOUT } from './requests';
 import { url } from './url';
 
 /** Requests data from an external web service, which never gets the user's token. Returns undefined if the request fails. */
 async function ask<T>(base: string, path: string, query?: Record<string, string>): Promise<T | undefined> {
   const address = url(base || settings.serverAddress, path, query);
   try {
-    return (await (await fetch(address)).json()) as T;
+    return (await (await fetch(address, { signal: AbortSignal.timeout(REQUEST_TIMEOUT) })).json()) as T;
   } catch (error) {
     logFailure(`Error while asking for a place : ${pathOf(address)}`, error);
     return undefined;

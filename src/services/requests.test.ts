@@ -1,6 +1,7 @@
 import { setConnection } from '@/platform/connectivity.fake';
 import { getStore } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
+import { findPoint } from './places';
 import { getReq, logFailure, postReq } from './requests';
 
 const ADDRESS = 'http://services/api/projects/get-all?userId=asha';
@@ -54,6 +55,7 @@ test('an answer that never comes is a failure in the end', async () => {
     return new Promise(() => {});
   });
   expect((await getReq(ADDRESS)).error).toBeDefined();
+  expect(await findPoint('12 Park Street, Pune')).toBeUndefined();
   timeout.mockRestore();
 });
 

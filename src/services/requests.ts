@@ -56,7 +56,7 @@ let isOffline = false;
 listenToConnection(({ isConnected }) => void (isOffline = isConnected === false));
 
 // Timeout of a request. Without it Android would wait forever after a lost connection, with a spinner over the screen.
-const REQUEST_TIMEOUT = 60_000;
+export const REQUEST_TIMEOUT = 60_000;
 
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
   const wasOffline = isOffline;
