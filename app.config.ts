@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import packageFile from './package.json' with { type: 'json' };
 import { addressSetting, billingEmail, designerListToken, storage, supportEmail, uploadBucketName } from './backend/settings.ts';
 
 const env: Record<string, string | undefined> = process.env;
@@ -79,6 +80,8 @@ const config: ExpoConfig = {
   icon: './src/assets/images/icon.png',
   android: {
     package: 'com.korvane.pro',
+    // The Play store refuses a release whose number isn't higher than that of the last one: 1.2.3 is 1002003.
+    versionCode: packageFile.version.split('.', 3).reduce((code, part) => code * 1000 + parseInt(part, 10), 0),
     // The app's storage holds the session token, which must not get into backups.
     allowBackup: false,
     // The packages' own settings ask for these permissions, but the app needs none of them.
@@ -104,7 +107,12 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './src/assets/images/iconFront.png', imageWidth: 240, backgroundColor: '#000000' }],
     [
       'expo-notifications',
-      { icon: './src/assets/images/noticon.png', color: '#800080', sounds: ['./src/assets/bird.wav'], defaultChannel: '1' },
+      {
+        icon: './src/assets/images/noticon.png',
+        color: '#800080',
+        sounds: ['./src/assets/bird.wav'],
+        defaultChannel: 'messages',
+      },
     ],
     ['expo-location', { locationWhenInUsePermission: "App needs access to your phone's location." }],
     [

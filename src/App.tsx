@@ -16,7 +16,7 @@ import { preloadScreen } from '@/navigation/lazyScreen';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Navs } from '@/navigation/Navs';
 import { ClientPortal, StaffApp } from '@/navigation/stacks';
-import { askForNotifications } from '@/platform/localNotification';
+import { prepareNotifications } from '@/platform/localNotification';
 import { keepLatePhoto } from '@/platform/photoLibrary';
 import { listenToPush } from '@/platform/push';
 import { followScreens } from '@/platform/screenFocus';
@@ -69,7 +69,7 @@ export function App() {
 
   useEffect(() => {
     followScreens();
-    ignoreErrors(askForNotifications());
+    ignoreErrors(prepareNotifications());
     LogBox.ignoreLogs(HARMLESS);
     void Promise.all([findTokens(), restoreForms(), restoreComments()]).then(async ([found]) => {
       setTokens(found);

@@ -6,3 +6,14 @@ export type AddressKind = keyof typeof SCHEMES;
 export function requireKind(address: string, kind: AddressKind) {
   if (!SCHEMES[kind].test(address)) throw new Error(`Not a ${kind} address`);
 }
+
+/**
+ * Returns the link of a file on the web in the form that phones can download. They refuse links with spaces, with brackets, or
+ * with a "%" that encodes nothing, which some firms' services store.
+ */
+export function downloadLink(address: string): string {
+  requireKind(address, 'web');
+  const link = new URL(address);
+  link.pathname = link.pathname.replace(/[[\]|^]|%(?![\da-f]{2})/gi, encodeURIComponent);
+  return link.href;
+}

@@ -5,5 +5,5 @@ export type { LocalNotification } from './localNotification';
 /** The notifications that the system has shown, the latest last. */
 export const shown: LocalNotification[] = [];
 
-export const askForNotifications = async () => {};
+export const prepareNotifications = async () => {};
 export const showNotification = async (notification: LocalNotification) => void shown.push(notification);

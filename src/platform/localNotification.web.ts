@@ -3,7 +3,7 @@ import type { LocalNotification } from './localNotification';
 
 const supported = 'Notification' in window;
 
-export async function askForNotifications(): Promise<void> {
+export async function prepareNotifications(): Promise<void> {
   if (!supported || Notification.permission !== 'default') return;
   // Safari and Firefox refuse without asking the user, unless the user has just pressed something.
   window.addEventListener('click', () => void Notification.requestPermission(), { once: true, capture: true });

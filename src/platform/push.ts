@@ -2,9 +2,12 @@ import {
   IosAuthorizationStatus,
   addNotificationReceivedListener,
   getDevicePushTokenAsync,
+  getPermissionsAsync,
   requestPermissionsAsync,
   setNotificationHandler,
 } from 'expo-notifications';
+import { Platform } from 'react-native';
+import { storage } from './storage';
 
 export type PushMessage = {
   /** The text to show. Messages that only carry data have none. */
@@ -21,9 +24,21 @@ setNotificationHandler({
   },
 });
 
+const ASKED = 'askedForPush';
+
+/** Asks the user only once: after a refusal Android would repeat the question. */
+async function askOnAndroid() {
+  // On a new phone with the files of the old one, the app can't decrypt them.
+  const wasAsked = await storage.getItem(ASKED).catch(() => null);
+  if (wasAsked) return getPermissionsAsync();
+  const answer = await requestPermissionsAsync();
+  await storage.setItem(ASKED, 'yes');
+  return answer;
+}
+
 /** Returns whether push messages are allowed, also provisionally. Asks the user if they haven't decided yet. */
 export async function askForPush(): Promise<boolean> {
-  const { granted, ios } = await requestPermissionsAsync();
+  const { granted, ios } = await (Platform.OS === 'android' ? askOnAndroid() : requestPermissionsAsync());
   return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;
 }
 

@@ -21,7 +21,7 @@ export const sendForm = ({ method, address, headers = {}, fields, fileField, fil
     const form = new FormData();
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     for (const { uri, name, type } of files) form.append(fileField, { uri, name, type } as unknown as Blob);
-    // Unlike fetch, XMLHttpRequest reads the files from the disk in parts.
+    // On Android XMLHttpRequest reads the files from the disk in parts, unlike fetch. iPhones hold them in memory.
     const request = new XMLHttpRequest();
     request.open(method, address);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
