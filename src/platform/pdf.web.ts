@@ -11,10 +11,17 @@ const MOST_PIXELS = 16_000_000;
 // A PDF waits no longer for its pictures, or it would never be made on a dead connection.
 const PICTURES_TIMEOUT = 60_000;
 
-/** Replaces a picture's link by a copy of its file. The library leaves out links that it may not read (see `fetchFile`). */
+/**
+ * Replaces a picture's link by a copy of its file. The library leaves out links that it may not read (see `fetchFile`). Firefox
+ * gives it the earlier link until the copy is loaded.
+ */
 async function embed(picture: HTMLImageElement) {
   const answer = await fetchFile(picture.src, { signal: AbortSignal.timeout(PICTURES_TIMEOUT) });
-  picture.src = URL.createObjectURL(await answer.blob());
+  const copy = URL.createObjectURL(await answer.blob());
+  await new Promise((resolve) => {
+    picture.onload = picture.onerror = resolve;
+    picture.src = copy;
+  });
 }
 
 /** Draws the PDF file with a library: browsers can print a page, but not give it to the app as a file. */
