@@ -43,6 +43,8 @@ test.each<[text: string, amount: string | undefined, whole?: string, inGerman?: 
   ['1.200.000', '1200000'],
   ['1.200.000,50', '1200000.50', '1200000'],
   ['1\u202F200,50', '1200.50', '1200'],
+  ['१२,३४०', '12340', '12340', '12.340'],
+  ['١٢٬٣٤٠٫٥', '12340.5', '12340'],
   // Unfinished input, while the user is still typing.
   ['2.', '2'],
   ['1,', '1'],
@@ -88,6 +90,7 @@ test.each<[pasted: string, digits: string | undefined, most?: number, callingCod
   ['098450 12345', '9845012345'],
   ['00 91 98450 12345', '9845012345'],
   ['+65 9123 4567', '91234567'],
+  ['९८४५० १२३४५', '9845012345'],
   ['+91 98450-123', '98450123'],
   // An eleventh digit that the user types.
   ['98450123456', '9845012345'],

@@ -28,6 +28,16 @@ const swapSigns = (text: string) => text.replace(/[.,]/g, (sign) => (sign === ',
 /** Returns an amount in plain digits as people in the user's country write it. */
 export const writtenAmount = (amount: string) => (hasDecimalComma() ? swapSigns(amount) : amount);
 
+// The digits of Arabic and of the scripts of India.
+const OTHER_DIGITS = /[٠-٩۰-۹०-९০-৯੦-੯૦-૯୦-୯௦-௯౦-౯೦-೯൦-൯]/g;
+
+/**
+ * Returns a text with the digits 0 to 9 in place of other scripts' ones: the number keys of some phones type only those. In
+ * Unicode, the last four bits of Arabic digits count from 0, those of Indian digits from 6.
+ */
+export const plainDigits = (text: string) =>
+  text.replace(OTHER_DIGITS, (digit) => String((digit.charCodeAt(0) & 15) - (digit < '०' ? 0 : 6)));
+
 // An amount with a decimal comma. Points may group the digits before it.
 const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{2,3})*\.\d{3}),(\d*)$/;
 // Commas that group the digits: "1,20,000.50". While the user is typing or correcting, groups have any length.
@@ -41,7 +51,7 @@ const GROUPED_BY_POINTS = /^\d{1,3}(\.\d{2,3})+\.\d+$/;
  */
 export function readAmount(text: string): string | undefined {
   // Another sign at the end means nothing yet: "12.50." is 12.5.
-  const digits = text.replace(/\s/g, '').replace(/[.,]$/, '');
+  const digits = plainDigits(text).replace(/[\s٬]/g, '').replace('٫', '.').replace(/[.,]$/, '');
   const typed = hasDecimalComma() ? swapSigns(digits) : digits;
   const [, whole, fraction] = DECIMAL_COMMA.exec(typed) ?? [];
   // Three digits after a comma are thousands, but not in "0,125".
@@ -73,7 +83,7 @@ const isUnfinishedCode = (typed: string, callingCode?: string) =>
  */
 export function phoneDigits(text: string, most = 10, callingCode?: string): string | undefined {
   // Numbers copied from an address book can contain invisible characters.
-  const typed = text.replace(/[\s\p{Pd}\p{Cf}().]/gu, '');
+  const typed = plainDigits(text).replace(/[\s\p{Pd}\p{Cf}().]/gu, '');
   if (!/^\+?\d*$/.test(typed)) return undefined;
   // While the user types a calling code, its "+" has to stay: without it, the code would count as part of the number.
   if (isUnfinishedCode(typed, callingCode)) return typed;

@@ -19,3 +19,18 @@ test('the eye shows a secret and hides it again', async () => {
   await fireEvent.press(screen.getByLabelText('Hide Password'));
   expect(screen.getByLabelText('Password').props.secureTextEntry).toBe(true);
 });
+
+test('a field for numbers reads the digits of other scripts as 0 to 9 and leaves them as typed, and a text keeps them', async () => {
+  const change = jest.fn();
+  const field = (value: string, more?: object) => <TextField label="Postal code" value={value} onChangeText={change} {...more} />;
+  await render(field('', { keyboardType: 'number-pad' }));
+  await fireEvent.changeText(screen.getByLabelText('Postal code'), '५६००३८');
+  await screen.rerender(field('560038', { keyboardType: 'number-pad' }));
+  expect(screen.getByLabelText('Postal code')).toHaveDisplayValue('५६००३८');
+  await screen.rerender(field('560001', { keyboardType: 'number-pad' }));
+  expect(screen.getByLabelText('Postal code')).toHaveDisplayValue('560001');
+
+  await screen.rerender(field(''));
+  await fireEvent.changeText(screen.getByLabelText('Postal code'), '५६००३८');
+  expect(change.mock.calls).toEqual([['560038'], ['५६००३८']]);
+});

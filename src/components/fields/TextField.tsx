@@ -12,6 +12,7 @@ import {
 import { TextInput } from 'react-native-paper';
 import { Icon, type IconName } from '@/components/Icon';
 import { announceOnIphone } from '@/platform/announce';
+import { plainDigits } from '@/services/inputChecks';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { useMissingMark } from './form';
 
@@ -73,14 +74,19 @@ const partOfButton = { 'aria-hidden': true, inert: true, pointerEvents: 'none' }
 // Draws the app's own icons instead of those of React Native Paper, which screen readers read as pictures without a name.
 const drawn = (name: IconName) => (look: { size: number; color: string }) => <Icon name={name} {...look} />;
 
+const NUMBER_KEYS: readonly (KeyboardTypeOptions | undefined)[] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
+
 /** The `height` of a field with three lines. */
 export const THREE_LINES = 92;
 
 /** The app's outlined text field for forms. */
 export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
-  const { icon, outline, inButton = false, missing, required, prefix, unit, height, spoken, ...input } = props;
+  const { icon, outline, inButton = false, missing, required, prefix, unit, height, spoken, onChangeText, ...input } = props;
   const [hidden, setHidden] = useState(true);
+  // What the user has typed, in the digits of their keyboard. Other digits in their place would move the cursor in browsers.
+  const [typed, setTyped] = useState('');
+  const hasNumberKeys = NUMBER_KEYS.includes(input.keyboardType);
   const { place, marked } = useMissingMark(label, missing);
   const error = props.error || marked;
   const ink = error ? colors.error : color;
@@ -109,7 +115,11 @@ export function TextField(props: Props) {
         // In larger text the label would be cut off where it lies on the border.
         maxFontSizeMultiplier={1.3}
         accessibilityLabel={spoken ?? label}
-        value={value}
+        value={hasNumberKeys && plainDigits(typed) === value ? typed : value}
+        onChangeText={(text) => {
+          if (hasNumberKeys) setTyped(text);
+          onChangeText?.(hasNumberKeys ? plainDigits(text) : text);
+        }}
         error={error}
         secureTextEntry={secret && hidden}
         textColor={ink}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readAmount, tellNumbersOnly, writtenAmount } from '@/services/inputChecks';
+import { plainDigits, readAmount, tellNumbersOnly, writtenAmount } from '@/services/inputChecks';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
@@ -27,8 +27,9 @@ export function useAmountText(amount: string, onChange: (amount: string) => void
     onChangeText(text: string) {
       // A stored text that is no amount, such as a lead's budget of "2-5 Lakh", can still be deleted letter by letter.
       const isDeleting = read(amount) === undefined && text.length < amount.length;
-      const isGrouped = isTyped && /\d$/.test(typed.text) && digitsOf(typed.text) === amount;
-      const next = read(isGrouped ? ungrouped(text, typed.text) : text) ?? (isDeleting ? text : undefined);
+      const before = plainDigits(typed.text);
+      const isGrouped = isTyped && /\d$/.test(before) && digitsOf(before) === amount;
+      const next = read(isGrouped ? ungrouped(plainDigits(text), before) : text) ?? (isDeleting ? text : undefined);
       if (next === undefined) return tellNumbersOnly();
       setTyped({ text, amount: next });
       onChange(next);

@@ -1,4 +1,5 @@
 import { randomUUID } from 'expo-crypto';
+import { plainDigits } from '@/services/inputChecks';
 import { addressOf, get, post } from '@/services/operations';
 import { postReq, readAnswer } from '@/services/requests';
 import type { SignedInUser } from '@/store/userInfo/types';
@@ -61,7 +62,7 @@ export const askForCallBack = (request: CallBackRequest) => post('/user/add-app-
 export const sendCode = (email: string) => post('/api/send', { email });
 
 export async function verifyCode(email: string, otp: string) {
-  const answer = await post('/api/verify', { email, otp });
+  const answer = await post('/api/verify', { email, otp: plainDigits(otp) });
   proof = answer.data?.proof ?? proof;
   return answer;
 }

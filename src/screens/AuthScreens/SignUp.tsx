@@ -11,7 +11,7 @@ import { ScreenHeader } from '@/components/ScreenHeader';
 import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
 import { GlobalStyles } from '@/globalStyles';
 import { today } from '@/services/days';
-import { phoneDigits } from '@/services/inputChecks';
+import { phoneDigits, plainDigits } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, fonts, radius, space, type } from '@/theme';
@@ -41,7 +41,7 @@ const fields: ({ name: Field; label: string; required?: boolean; read?: (text: s
   { name: 'address', label: 'Address', placeholder: 'Enter your complete Address' },
   { name: 'propertyType', label: 'Property Type', placeholder: 'Enter your property type' },
   { name: 'renovationType', label: 'Renovation Type', placeholder: 'Enter the type of renovation' },
-  { name: 'budget', label: 'Budget', placeholder: 'Enter your overall  budget', keyboardType: 'numeric', maxLength: 9 },
+  { name: 'budget', label: 'Budget', placeholder: 'Enter your overall  budget', read: plainDigits, keyboardType: 'numeric', maxLength: 9 },
 ];
 
 const asTyped = (text: string) => text;
