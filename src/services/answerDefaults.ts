@@ -10,15 +10,17 @@ const answers: Answers = {
   '/api/enterprise/get-company-settings': {
     data: [{ companyLocation: [{ locationName: '' }], holidays: [{ event: '', date: '', day: '' }], workTiming: [{ startTime: '', endTime: '' }] }],
   },
-  '/api/file-manager/get-files': [{ fileDetails: [{ fileName: '', fileType: '', feedBack: [] }] }],
+  '/api/file-manager/get-files': [{ fileDetails: [{ fileName: '', fileType: '', fileVersion: '', status: 0, feedBack: [] }] }],
   '/api/file/get-archive-folder-files': [{ fileName: '', fileLink: '' }],
   '/api/file/get-default-folders': [{ folderName: '-', projectId: { _id: '', name: '' } }],
+  '/api/file/get-file-transmittor': [{ transmitTo: [], notify: [] }],
   '/api/file/get-folder-files': [{ fileName: '', fileLink: '' }],
   '/api/file/get-issueByStatus': [{ createdAt: '' }],
   '/api/file/get-reviews': [{ approvers: [], fileIdsDetails: [] }],
   '/api/main-quotation/get-all-boq-projectId': [{ BOQName: '', approvers: [] }],
   '/api/main-quotation/get-boq-by-boqUid': [{ BOQName: '', approvers: [], categories: [] }],
-  '/api/mom2/get-mom': [{ title: '', points: '', shareWith: [], items: [{ boqItem: '' }] }],
+  '/api/mom2/get-mom': [{ title: '', points: '', shareWith: [], attachments: [], agenda: {}, items: [{ boqItem: '' }] }],
+  '/api/mom2/get-mom-dashboard': [{ items: [] }],
   '/api/mom2/get-specific-mom': { title: '', points: '', shareWith: [], items: [{ boqItem: '' }] },
   '/api/my-companies': { data: [{ companyName: '' }] },
   '/api/newdashboard/admin-task-sidebar': { todayTasks: [{ projectName: { name: '' } }], upcomingTasks: [{ projectName: { name: '' } }] },
@@ -26,12 +28,16 @@ const answers: Answers = {
   '/api/notifications/get-notifications': [{ featureName: '' }],
   '/api/notifications/get-notifications-By-ProjectID': [{ featureName: '' }],
   '/api/projects/get-all-projects-app': [{ name: '' }],
+  '/api/projects/getProjects': { projects: [{ clientId: '' }] },
   '/api/timelines2/get-all-type-tasks-by-id': { checkList: [], dependencies: [], subTasks: [], fileLink: [], images: [] },
   '/api/timelines2/get-client-task-app': [{ timelineDetails: { d: { timelineName: '' } } }],
   '/api/timelines2/get-observations': [{ images: [] }],
-  '/api/timelines2/get-project-timeline-tasks': [{ tasks: [], timelineDetails: { timelineName: '', startDate: '', endDate: '' } }],
+  '/api/timelines2/get-project-timeline-tasks': [
+    { tasks: [{ dependencies: [], progress: '0%' }], timelineDetails: { timelineName: '', startDate: '', endDate: '' } },
+  ],
   '/api/timelines2/get-projects-by-userId': [{ projectName: '', tasksArray: [] }],
   '/api/timelines2/get-rfi-logs': [{ logText: '', userName: '', rfiAttachments: [] }],
+  '/api/timelines2/get-task-comments': [{ fileLink: [] }],
   '/api/timelines2/get-task-logs': [{ logText: '', userName: '', fileLink: [] }],
   '/api/timelines2/get-timeline': { timlineTasks: [{ dependencies: [], subTasks: [] }] },
   '/api/timelines2/get-timelines': [{ timelineName: '' }],
@@ -64,6 +70,8 @@ export function dropNulls(answer: unknown, isWhole = true) {
 
 function filled(found: unknown, least: unknown, isNested = false): unknown {
   if (typeof least === 'string' && typeof found === 'number') return String(found);
+  // Some services return a person's record where others return the id.
+  if (typeof least === 'string' && isRecord(found) && '_id' in found) return found._id;
   if (!isRecord(least)) return found ?? least;
   if (Array.isArray(least)) {
     // Older records have a text where newer ones have a list.

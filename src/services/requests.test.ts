@@ -61,6 +61,7 @@ test('an answer that never comes is a failure in the end', async () => {
 
 test.each([
   ['a refusal', () => Response.json({ message: 'No such project' }, { status: 404 }), { status: 404, data: { message: 'No such project' } }],
+  ['a refusal with status 200', () => Response.json({ error: 'No such task' }), { status: 200, data: { error: 'No such task' } }],
   ['a refusal in plain text', () => new Response('email not exists', { status: 500 }), { status: 500, data: 'email not exists' }],
   ['the sign-in page of a Wi-Fi', () => new Response('\n<!DOCTYPE html><html></html>'), undefined],
   ['no answer', () => Promise.reject(new TypeError('Network request failed')), undefined],

@@ -71,7 +71,9 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     if (answer.headers.has('X-Counts-Once')) recognising.add(hostOf(address));
     const text = await answer.text();
     const data = parse(text);
-    if (answer.ok) {
+    // A firm's own services may refuse a request with status 200 and an `error`.
+    const isRefusal = Boolean((data as { error?: unknown } | null | undefined)?.error);
+    if (answer.ok && !isRefusal) {
       if (isPage(text)) throw new Error(`${method} ${pathOf(address)} answered a page`);
       // Search only answers that contain a null: answers of the services in `backend/` are large, and hardly ever contain one.
       if (text.includes('null')) dropNulls(data);
