@@ -23,7 +23,7 @@ type Props = {
 
 /** A request to approve files. It has an "Approve" button while it waits for the signed-in user. */
 export function ApprovalViewCard({ data, showReview, reload }: Props) {
-  const { reviewName, createdAt, dueDate, submitterId, approvers, fileIdsDetails: files } = data;
+  const { reviewName, createdAt, dueDate, submitterId, submitterName, approvers, fileIdsDetails: files } = data;
   const me = useSignedInUserId();
   const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedApprovers(data).includes(me);
   const [approve, approving] = useAction(async () => {
@@ -41,7 +41,8 @@ export function ApprovalViewCard({ data, showReview, reload }: Props) {
       name={reviewName}
       detail={`Created on ${formatDate(createdAt, 'DD MMM YY')}`}
       badge={
-        isApproved(data) ? (
+        // A firm's own services may not say who has to approve.
+        approvers.length === 0 ? undefined : isApproved(data) ? (
           <Text style={[styles.badge, tagColors.green]}>Approved</Text>
         ) : (
           <Text style={[styles.badge, tagColors.violet]}>In-Discussion</Text>
@@ -50,9 +51,8 @@ export function ApprovalViewCard({ data, showReview, reload }: Props) {
     >
       <FilesToOpen files={files} />
       <Facts>
-        <Fact label="Submitter">
-          <Coins ids={[submitterId]} />
-        </Fact>
+        {/* A firm's own services may give only the submitter's name. */}
+        <Fact label="Submitter">{submitterId ? <Coins ids={[submitterId]} /> : submitterName}</Fact>
         <Fact label="Approver">
           <Coins
             ids={approvers.map(({ userId }) => userId)}

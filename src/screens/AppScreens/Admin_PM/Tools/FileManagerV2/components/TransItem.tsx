@@ -19,7 +19,8 @@ export function TransItem({ item }: { item: FileTransmittal }) {
       tile={<Text style={styles.number}>{transmittalNumber}</Text>}
       badge={userId === me && <Text style={styles.sent}>Sent</Text>}
     >
-      <FilesToOpen files={fileIdsDetails} />
+      {/* A firm's own services may leave out the files. */}
+      {fileIdsDetails && <FilesToOpen files={fileIdsDetails} />}
       <Facts>
         <Fact label="Sent by">
           <Coins ids={[userId]} />

@@ -44,6 +44,8 @@ test('entries come from every item of every work order, and from each record’s
   expect(new Set(entries?.map(({ uuid }) => uuid)).size).toBe(3);
 
   const material = { ...board.texts, companyBrand: 'Oak', image: '' };
-  expect(libraryEntries([{ items: [material, material] }, { items: [] }])).toEqual([{ ...board, uuid: expect.any(String), image: '' }]);
+  const entry = { ...board, uuid: expect.any(String), image: '' };
+  const records = [{ items: [material, material] }, { items: [] }, { items: [{ ...material, companyBrand: '' }] }];
+  expect(libraryEntries(records)).toEqual([entry, entry]);
   expect(libraryEntries('a page' as never)).toBeUndefined();
 });

@@ -51,8 +51,9 @@ export const boqEntries = (workOrders: WorkOrderRecord[]): ImportEntry[] | undef
 export const libraryEntries = (records: { items: LibraryMaterial[] }[]): ImportEntry[] | undefined =>
   listOf(records)?.flatMap(({ items: [material] }) => {
     if (!material) return [];
-    const { materialType, materialCode, companyBrand: company, image } = material;
-    return { uuid: randomUUID(), image, texts: { materialType, materialCode, company } };
+    const { materialType, materialCode, companyBrand, company, image } = material;
+    // A firm's own services may have the brand only in `company`.
+    return { uuid: randomUUID(), image, texts: { materialType, materialCode, company: companyBrand || company } };
   });
 
 /** Fills items that have empty fields from the picked entries, in order. Each entry left over becomes a new item. */
