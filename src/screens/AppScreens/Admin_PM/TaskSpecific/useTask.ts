@@ -10,7 +10,12 @@ import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 /** Reads the answer with a task. `null` means that the task was deleted. */
-export const taskOrNone = (body: TaskRecord | null) => (body === null || body._id ? body : undefined);
+export function taskOrNone(body: TaskRecord | null): TaskRecord | null | undefined {
+  if (!body?._id) return body === null ? null : undefined;
+  // A firm's own services may say only in `assignee` who is asked: as an id, or as a record for material requests.
+  const { assignee, assignedTo = typeof assignee === 'object' ? assignee.userId : assignee } = body;
+  return { ...body, assignedTo };
+}
 
 const firstCount = (counts: { commentCount: number }[]) => listOf(counts) && (counts[0]?.commentCount ?? 0);
 

@@ -49,7 +49,8 @@ export function ItemCard({ name = '', task, first, all = [first], notes, files =
       {open && (
         <>
           {notes && <Fact caption="Task Note" text={notes[0]?.text || '-'} lines={0} />}
-          {files.length > 0 && <Files files={files} />}
+          {/* A firm's own services may have a text in place of an empty list. */}
+          {Array.isArray(files) && files.length > 0 && <Files files={files} />}
           {children}
         </>
       )}

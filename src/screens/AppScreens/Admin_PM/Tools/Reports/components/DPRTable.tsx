@@ -31,7 +31,8 @@ const ROW = 52 * textScale();
 export function DPRTable({ wanted, option, range }: Props) {
   const userId = useSignedInUserId();
   const navigation = useStaffNavigation();
-  const reports = useLoaded(userId, () => getReports(userId), listOf<DprReport>, { atOnce: false });
+  // A firm's own services may answer with nothing if there are no reports.
+  const reports = useLoaded(userId, () => getReports(userId), (found?: DprReport[]) => listOf(found ?? []), { atOnce: false });
   // The user may have sent a report meanwhile.
   useReloadOnFocus(reports);
   const reportee = useUserName(userId);
