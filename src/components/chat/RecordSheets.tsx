@@ -105,7 +105,7 @@ const Texts = ({ name, detail }: { name: string; detail: string }) => (
   </View>
 );
 
-const momEntry = ({ _id, title, projectId }: MomRecord): ChatAttachment => ({
+const momEntry = ({ _id, title }: MomRecord, projectId: string): ChatAttachment => ({
   link: `${constants.BASE_URL}/mom/mominnerpage/${projectId}/${_id}`,
   name: title,
   id: _id,
@@ -123,7 +123,7 @@ function Moms(props: HostProps & { control: SheetControl }) {
       field="attachedMom"
       noun="MOM's"
       list={list}
-      entryOf={momEntry}
+      entryOf={(mom) => momEntry(mom, props.projectId)}
       empty={<EmptyState icon="note-text-outline" title="No minutes" />}
       drawRow={({ title, createdAt, template }) => (
         <>

@@ -46,7 +46,7 @@ export function SummarySheet({ control, record, symbol = '', forClient = false }
         <Text accessibilityRole="header" style={styles.title}>
           BOQ Summary
         </Text>
-        {isPublished(record) && (
+        {(forClient || isPublished(record)) && (
           <IconButton
             icon={talks ? 'comment-text' : 'comment-text-outline'}
             label={talks ? 'Show summary' : 'Show comments'}

@@ -195,7 +195,7 @@ export function ChannelInfo() {
         <AddMembers
           addMembersRef={addMembers}
           project={project}
-          channel={{ ...room, members: notifiedMembers(room) }}
+          channel={{ ...room, _id: channelId, members: notifiedMembers(room) }}
           onAdded={() => {
             void channel.reload();
             later(700, notice.open);

@@ -24,8 +24,9 @@ export function SingleChannel() {
   const { channelDetails, projectId } = useRoute<RouteProp<ClientRoutes, 'SingleChannel'>>().params;
   const { _id: roomId, roomName, members } = channelDetails;
   const userId = useSignedInUserId();
-  // Why the client can't write any more. This may change while the channel is open.
-  const [closed, setClosed] = useState(members?.every(({ _id }) => _id !== userId) ? REMOVED : undefined);
+  // Why the client can't write any more. This may change while the channel is open. A firm's own services may name the members
+  // without their ids.
+  const [closed, setClosed] = useState(members?.every(({ _id }) => _id && _id !== userId) ? REMOVED : undefined);
   useChatEvent(socket, 'removeMemberSuccessful', (told) => {
     if (told.roomId === roomId && told.removedMemberId === userId) setClosed(REMOVED);
   });
