@@ -85,11 +85,11 @@ export const listInData = <Row>(body: { data?: Row[] | null } | null | undefined
 /** Returns a list in reverse order, because the services send the oldest entry first. */
 export const latestFirst = <Row>(body: Row[] | null | undefined): Row[] | undefined => listOf(body)?.toReversed();
 
-/** Returns a function that accepts an answer only if it has this field. */
+/** Returns a function that accepts an answer only if it has one of these fields. */
 export const recordWith =
-  <Body extends object>(field: keyof Body) =>
+  <Body extends object>(...fields: (keyof Body)[]) =>
   (body: Body): Body | undefined =>
-    body[field] === undefined ? undefined : body;
+    fields.some((field) => body[field] !== undefined) ? body : undefined;
 
 export type Loaded<T> = {
   data: T | undefined;

@@ -26,7 +26,8 @@ const answers: Record<string, (query: URLSearchParams, body: { userIds?: string[
   '/user/getAllUsers': () => ({ data: ['vikram', 'asha', 'meera', 'rohan'].map(contact) }),
   '/user/get-user-details': (_, { userIds = [] }) => ({ data: userIds.map(contact) }),
   '/user/get-user-details-by-emailId': (_, { emails = [] }) => ({
-    data: Object.keys(people).map(contact).filter(({ email }) => emails.includes(email)),
+    // A firm's own services return no ids here.
+    data: Object.keys(people).map(contact).filter(({ email }) => emails.includes(email)).map(({ fullName, email }) => ({ fullName, email })),
   }),
   '/api/projects/get-specific-project': () => ({ projectAdmin: 'meera', clientId: 'rohan' }),
   '/rooms/getRoomData': () => ({ projectId: 'villa', projectName: 'Villa', memberDetails: ['asha', 'meera'].map(contact), removedMembers: [] }),

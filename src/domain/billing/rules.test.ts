@@ -25,4 +25,6 @@ test('a query names a note only where there is one, and what people typed stays 
   expect(queryHtml(asha, '')).not.toContain('Note:');
   expect(queryHtml(asha, '5 < 6')).toContain('<p><b>Name:</b> Asha &#60;b&#62;</p>\n<p><b>Phone No:</b> </p>');
   expect(queryHtml(asha, '5 < 6')).toContain('<p><b>Note:</b> 5 &#60; 6</p>');
+  // A firm's own services may store a number.
+  expect(queryHtml({ ...asha, phoneNumber: 9_845_012_345 as never }, '')).toContain('<b>Phone No:</b> 9845012345');
 });

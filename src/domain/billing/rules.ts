@@ -41,7 +41,7 @@ export function priceOf({ amount }: Pick<StoragePack, 'amount'>) {
 
 type Subscriber = Pick<SubscriptionRecord, 'clientName' | 'phoneNumber' | 'email'>;
 
-const labelled = (label: string, value = '') => `<b>${label}</b> ${escapeHtml(value)}`;
+const labelled = (label: string, value = '') => `<b>${label}</b> ${escapeHtml(String(value))}`;
 
 /** Returns the mail in which a customer asks the billing team to call. */
 export const queryHtml = ({ clientName, phoneNumber, email }: Subscriber, note: string) =>

@@ -24,7 +24,8 @@ export async function getProfile() {
   const profile = answer.data?.data;
   if (!profile) return answer;
   const { rolesAssigned, isSuperAdmin, CompanySettingDetails } = profile;
-  updateSignedInUser(userId, { rolesAssigned, isSuperAdmin });
+  // A firm's own services may leave out the rights here. Then those from the sign-in stay.
+  updateSignedInUser(userId, { ...(rolesAssigned && { rolesAssigned }), ...(isSuperAdmin !== undefined && { isSuperAdmin }) });
   companies.set({ ...companies.get(), [userId]: CompanySettingDetails });
   return answer;
 }

@@ -28,7 +28,8 @@ async function latestDraft({ opened, draft, picked, designations }: Edits): Prom
   if (roles.error) return roles;
   if (member?.error) return member;
   const stored = member?.data;
-  const user = stored ? mergeFields<MemberDraft['user']>(stored, opened, draft.user) : draft.user;
+  // A firm's own services may return little more than the full name of a member. The form then has the latest known fields.
+  const user = stored?.firstName === undefined ? draft.user : mergeFields<MemberDraft['user']>(stored, opened, draft.user);
   const { standard = [], own } = roles.data;
   const role = findNamed([...standard, ...own], (one) => one.roleName, user.roleName);
   const latest = {

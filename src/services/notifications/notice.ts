@@ -73,9 +73,11 @@ async function sendEach(mail: EmailNotificationPayload, word: string, saveId?: s
   const people = await findUsersByEmails(mail.recieverEmails);
   if (!people) return false;
   let haveAllArrived = true;
-  for (const { _id, fullName, email } of people) {
+  for (const { fullName, email } of people) {
     const htmlContent = mail.htmlContent?.replaceAll(`@${word}`, () => escapeHtml(fullName));
-    const hasArrived = await SendEmail({ ...mail, htmlContent, recieverEmails: [email] }, saveId && `${saveId} ${_id}`);
+    // A firm's own services may return people without their ids, so their addresses tell the mails apart.
+    const ownId = saveId && `${saveId} ${encodeURIComponent(email)}`;
+    const hasArrived = await SendEmail({ ...mail, htmlContent, recieverEmails: [email] }, ownId);
     haveAllArrived &&= hasArrived;
   }
   return haveAllArrived;

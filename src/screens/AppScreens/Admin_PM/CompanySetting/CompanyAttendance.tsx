@@ -37,7 +37,7 @@ export function CompanyAttendance() {
   const [values, setValues] = useState(stored);
   const [isSaved, setSaved] = useState(false);
   const change = (changes: Partial<AttendanceSettings>) => setValues((before) => ({ ...before, ...changes }));
-  const radiusText = useAmountText(values.attendanceRadius ?? '', (attendanceRadius) => change({ attendanceRadius }), readWhole);
+  const radiusText = useAmountText(String(values.attendanceRadius ?? ''), (attendanceRadius) => change({ attendanceRadius }), readWhole);
   const isChanged = Object.entries(values).some(([name, value]) => value !== stored[name as keyof AttendanceSettings]);
 
   const [editAttendanceDetails, saving] = useAction(async () => {

@@ -24,17 +24,15 @@ const empty: Draft = {
 const fields = Object.keys(empty) as Field[];
 
 /** Returns the form's fields of an existing lead. For a new lead all are empty. */
-const textsOf = (lead?: LeadRecord): Draft => ({
-  ...empty,
-  ...lead,
-  phoneNumber: storedPhone(lead?.phoneNumber),
-  assignedTo: lead?.assignedTo?._id ?? '',
-});
+function textsOf(lead?: LeadRecord): Draft {
+  // A firm's own services may store some fields as numbers.
+  const texts = Object.fromEntries(fields.map((field) => [field, String(lead?.[field] ?? '')])) as Draft;
+  return { ...texts, phoneNumber: storedPhone(lead?.phoneNumber), assignedTo: lead?.assignedTo?._id ?? '' };
+}
 
 export function draftOf(lead?: LeadRecord): Draft {
   const texts = textsOf(lead);
-  const own = Object.fromEntries(fields.map((field) => [field, texts[field]])) as Draft;
-  return { ...own, budget: own.budget.replaceAll(',', '') };
+  return { ...texts, budget: texts.budget.replaceAll(',', '') };
 }
 
 /** Returns the fields that the user has changed, emptied ones as ''. Only these are sent, so that colleagues' changes stay. */

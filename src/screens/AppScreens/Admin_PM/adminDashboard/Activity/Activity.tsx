@@ -41,7 +41,7 @@ export function Activity({ navigation, setToggle }: Props) {
   const taskCounts = useSection('task counts', requests.getTaskCounts, recordWith('allTasksCount'));
   const leadCounts = useSection('lead counts', requests.getLeadCounts, inData);
   const approvals = useSection('approvals', requests.getPendingApprovals, ({ pendingApprovals }) => listOf(pendingApprovals));
-  const accounts = useSection('accounts', requests.getAccountsAndFinance, recordWith('boqValue'));
+  const accounts = useSection('accounts', requests.getAccountsAndFinance, recordWith('boqValue', 'balance'));
   const features = useSection('features', getFeaturesList, inData);
   const files = useSection('files', requests.getFileCounts, recordWith('totalFiles'));
   const profile = useSection('profile', getProfile, inData);
