@@ -114,7 +114,7 @@ test('only who may approve quotations is offered as approver, and accepted; send
   const vikram = await enter('vikram');
   const { _id, projectId } = made.find(({ isDraft }) => isDraft)!;
   const offered = async () => {
-    const path = `/user/get-feature-approved-users?featureName=quotation&userId=${meera._id}&projectId=${projectId}`;
+    const path = `/user/get-feature-approved-users?featureName=po&userId=${meera._id}&projectId=${projectId}`;
     return ((await as(meera, path)).body as { data: Person[] }).data.some((one) => one._id === vikram._id);
   };
   const share = async () =>

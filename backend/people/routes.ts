@@ -80,9 +80,9 @@ const ownDetails = z
 
 const contactDetails = z.object(contactFields).partial();
 
-/** A feature's name. Some screens call purchase orders "po". */
+/** A feature's name. The app says "po" when it asks who may approve quotations. */
 const feature = shortText
-  .transform((name) => (name === 'po' ? 'purchaseOrder' : name) as Feature)
+  .transform((name) => (name === 'po' ? 'quotation' : name) as Feature)
   .refine((name) => Object.hasOwn(FLAGS, name), 'is no feature');
 
 /** The rights of an invited colleague if the firm has no role of the given name. */

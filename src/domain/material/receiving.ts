@@ -1,5 +1,5 @@
 import { listOf } from '@/services/loading';
-import { isConflict, readAnswer, type RequestResult } from '@/services/requests';
+import { isConflict, isTemporary, type RequestResult } from '@/services/requests';
 import { isSameDelivery } from './inventory';
 import { getLedger, saveReceivedItems } from './requests';
 import type { InventoryEntry, ReceivedItemEntry } from './types';
@@ -11,7 +11,10 @@ async function countReceipts(entries: ReceivedItemEntry[]) {
       // A firm's own services name a vendor without the id: then only the challan number counts.
       const isSame = ({ vendorId, challanNumber = '' }: InventoryEntry) =>
         isSameDelivery(entry, { vendorId: vendorId?._id ?? entry.vendorId, challanNumber });
-      return readAnswer(await getLedger(entry.itemUid, 'received'), (ledger) => listOf<InventoryEntry>(ledger)?.filter(isSame).length);
+      const { data: ledger, error } = await getLedger(entry.itemUid, 'received');
+      if (error && isTemporary(error)) return { error };
+      // A firm's own services may have no ledger yet for an item that comes for the first time.
+      return { data: listOf<InventoryEntry>(ledger)?.filter(isSame).length ?? 0, status: 200, headers: {} };
     }),
   );
   return counts.reduce((all, one) => (all.error ? all : one.error ? one : { ...one, data: all.data + one.data }));

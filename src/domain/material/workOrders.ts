@@ -14,6 +14,16 @@ export type OfferedWorkOrder = Pick<WorkOrderRecord, '_id' | 'workOrderNo'> & { 
 /** Returns the list in an answer, or an empty one if the request failed. */
 const listIn = async <Row>(answer: Promise<RequestResult<Row[]>>): Promise<Row[]> => listOf((await answer).data) ?? [];
 
+/** Loads the bills of materials of these items. Returns them by the ids of the items. */
+async function loadBills(itemIds: string[]): Promise<Map<string, MaterialPart[]>> {
+  const { data, error } = await getItemsByIds(itemIds);
+  const bills = new Map(listOf(data)?.map(({ _id, part = [] }) => [_id, part]));
+  if (error || itemIds.every((id) => bills.has(id))) return bills;
+  // A firm's own services may return only the bill of the first item, and not name the item. So ask for one item at a time.
+  const first = async (id: string) => (await listIn(getItemsByIds([id])))[0]?.part ?? [];
+  return new Map(await Promise.all(itemIds.map(async (id) => [id, await first(id)] as const)));
+}
+
 const uidsOf = (rows: readonly { itemUid?: string }[]) => rows.flatMap(({ itemUid }) => itemUid ?? []);
 
 /** Loads a project's work orders, latest first, with what is left to request of each item. */
@@ -25,8 +35,7 @@ export async function loadWorkOrders(projectId: string): Promise<RequestResult<O
   if (items.length === 0) return { ...answer, data: workOrders.map((order) => ({ ...order, groups: [] })) };
 
   const ids = items.map(({ _id }) => _id);
-  const [records, earlier] = await Promise.all([listIn(getItemsByIds(ids)), listIn(getPartsOfItems(ids))]);
-  const boms = new Map<string, MaterialPart[]>(records.map(({ _id, part = [] }) => [_id, part]));
+  const [boms, earlier] = await Promise.all([loadBills(ids), listIn(getPartsOfItems(ids))]);
   const counts = await listIn(getOrderCounts(uidsOf([...items, ...[...boms.values()].flat()])));
 
   const offerOf = (item: WorkOrderItem): Offer => ({

@@ -29,9 +29,9 @@ export const getWorkOrders = (projectId: string) => get('/api/main-quotation/get
 
 export const pdfAddress = (id: string) => addressOf('/api/main-quotation/convert-boq-pdf', { id });
 
-/** Loads the users to whom a project's quotations can be sent for approval. */
+/** Loads the users to whom a project's quotations can be sent for approval. The services know quotations as "po" here. */
 export const getQuotationApprovers = (projectId: string) =>
-  get('/user/get-feature-approved-users', { featureName: 'quotation', ...userIdParam(), projectId });
+  get('/user/get-feature-approved-users', { featureName: 'po', ...userIdParam(), projectId });
 
 /** Loads the comments on a whole quotation, for the screen of that quotation. */
 export const getBoqComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments', { boqUid });

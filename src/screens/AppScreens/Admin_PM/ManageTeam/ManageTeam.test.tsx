@@ -208,7 +208,7 @@ test('what another administrator changes meanwhile stays: of a role, of a member
   await others({ purchaseOrder: {} });
   await press('Save Changes');
   await waitFor(async () => expect(await harpreet()).toMatchObject({ lastName: 'Singh', phoneNumber: '9000000001', reportTo: 'Vikram Rao' }));
-  const { access } = (await ask(`/user/get-specific-feature?userId=${teamMemberId}&featureName=po`, { token })).body.data;
+  const { access } = (await ask(`/user/get-specific-feature?userId=${teamMemberId}&featureName=purchaseOrder`, { token })).body.data;
   expect(access.view).toBe(false);
 });
 

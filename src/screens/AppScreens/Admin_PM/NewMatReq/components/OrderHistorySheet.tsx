@@ -23,7 +23,7 @@ function Entries({ itemUid }: { itemUid: string }) {
   const history = useLoaded(
     itemUid,
     () => getOrderHistory(itemUid),
-    ([first]: { data: MaterialOrderHistoryEntry[] }[]) => listOf(first.data),
+    ([first]: { data?: MaterialOrderHistoryEntry[] }[]) => listOf(first?.data ?? []),
   );
   return (
     <LoadedList

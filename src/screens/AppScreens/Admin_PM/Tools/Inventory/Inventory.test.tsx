@@ -99,6 +99,22 @@ test('a delivery that the ledger has is stored again only when somebody insists'
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);
 });
 
+test('a firm’s own services may list an item once for each order, and have no ledger of it yet', async () => {
+  const { wire } = await openStore();
+  const { itemUid, receivedQuantity, orderedQuantity: quantity } = await wire();
+  const row = { itemUid, itemsName: WIRE, quantity, receivedQuantity };
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  failNext('/api/vendorAssign/get-items-by-pos', 200, [row, row]);
+  await enterDelivery('DC 10');
+  await screen.findByRole('button', { name: 'Remove challan' });
+  await fireEvent.changeText((await screen.findAllByLabelText(`Received Qty of ${WIRE}`))[0], '2');
+  failNext('/api/inventory/get-specific-item', 404);
+  await press('Update');
+  await waitFor(() => expect(route()).toBe('Inventory'));
+  expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 2);
+});
+
 test('a delivery that a colleague enters at the same moment doubles the stock only when somebody insists', async () => {
   const { wire } = await openStore();
   const { receivedQuantity } = await wire();

@@ -83,7 +83,12 @@ export function MaterialReceved() {
 
   const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : emptyAnswer), listOf<VendorOrder>);
   const ordered = useLoaded(poIds.join(), () => (poIds.length > 0 ? getItemsOfOrders(poIds) : emptyAnswer), listOf<PoReceiptItem>);
-  const items = (ordered.data ?? []).map((item) => ({ ...item, customRecevedQuantity: typed[item.itemUid] ?? '' }));
+  const items = (ordered.data ?? []).map((item, at, all) => {
+    // A firm's own services may list an item once for each order. Each of these rows has its own quantity.
+    const earlier = all.slice(0, at).filter(({ itemUid }) => itemUid === item.itemUid).length;
+    const rowId = item.itemUid + ' again'.repeat(earlier);
+    return { ...item, rowId, customRecevedQuantity: typed[rowId] ?? '' };
+  });
 
   const hasCome = items.some(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity));
 
@@ -180,7 +185,7 @@ export function MaterialReceved() {
         {ordered.loading && <LoadingSpinner />}
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {items.map((item) => (
-          <StockItem key={item.itemUid} itemsName={item.itemsName} itemName={item.itemName} exceeded={isMoreThanOrdered(item)}>
+          <StockItem key={item.rowId} itemsName={item.itemsName} itemName={item.itemName} exceeded={isMoreThanOrdered(item)}>
             <Figure label="PO Qty" value={item.quantity} />
             <Figure label="Already Received" value={item.receivedQuantity} />
             <Column label="Received Qty">
@@ -188,7 +193,7 @@ export function MaterialReceved() {
                 <QuantityField
                   label={`Received Qty of ${item.itemsName ?? item.itemName}`}
                   value={item.customRecevedQuantity}
-                  onChangeText={(text) => setTyped((before) => ({ ...before, [item.itemUid]: text }))}
+                  onChangeText={(text) => setTyped((before) => ({ ...before, [item.rowId]: text }))}
                 />
               </Needed>
             </Column>
