@@ -2,6 +2,7 @@
 import * as files from '@/domain/drawings/requests';
 import { getStatus } from '@/domain/drawings/status';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
+import { getClientFiles } from '@/domain/portal/requests';
 import { getActiveProjects, getProjectNotifications } from '@/domain/projects/requests';
 import { get } from '@/services/operations';
 import { getReq } from '@/services/requests';
@@ -257,6 +258,7 @@ test('sending to the site takes its right, and so does approving', async () => {
   giveRights(_id, 'fileManager');
   expect(await statusOf(getReq(files.filesAddress(projectId)))).toBe(403);
   expect(await statusOf(files.getFileLogs(file.uuId))).toBe(403);
+  expect(await statusOf(getClientFiles(projectId))).toBe(403);
 });
 
 test('a replaced version stays in its folder', async () => {

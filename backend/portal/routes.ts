@@ -97,6 +97,7 @@ export const portalRoutes = [
   }),
 
   sharedRoute('GET', '/api/file-manager/get-client-files', {
+    right: 'fileManager.view',
     query: byProject.extend({ clientId: id, type: ignored, filter: ignored }),
     run(call): FileContainer[] {
       checkSelf(call, call.query.clientId);
