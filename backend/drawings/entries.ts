@@ -1,6 +1,6 @@
-import { partsOfName } from '../../src/domain/drawings/names.ts';
 import { getStatus, isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
+import { isReplaced, replacedName } from '../../src/domain/drawings/versions.ts';
 import { type Caller, pickFields, reachProject, recordsOf, undeletedProjects } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import { newId, type Stored } from '../database.ts';
@@ -92,21 +92,20 @@ export function changeFile({ database }: Caller, { entry, file }: FoundFile, cha
 
 /**
  * Keeps the version of a file that a new one replaces, as a file of its own that only staff see: somebody may have approved
- * it, or built from it. The new name says that it is old, so that nobody takes "V2" for the latest.
+ * it, or built from it.
  */
 export function keepReplaced({ database, firm }: Caller, { entry, file }: FoundFile) {
-  const [name, ending] = partsOfName(file.fileName);
   const kept: DrawingFile = {
     ...pickFields(file, ['fileLink', 'fileSize', 'fileType', 'type', 'fileVersion', 'spaceName', 'createdDateTime', 'updateTime']),
     _id: newId(),
     uuId: newId(),
-    fileName: `${name} (old ${file.fileVersion})${ending}`,
+    fileName: replacedName(file),
     status: 0,
     shareWith: [],
   };
   const { _id, projectId, userId, folderName, fileDetails } = entry;
   if (folderName) database.change<Drawing>('drawings', _id, { fileDetails: [...fileDetails, kept] });
-  else database.add<Drawing>('drawings', firm, { projectId, userId, fileDetails: [kept], isOld: true });
+  else database.add<Drawing>('drawings', firm, { projectId, userId, fileDetails: [kept] });
 }
 
 /**
@@ -162,10 +161,12 @@ export function withAuthor({ database }: Caller, log: FileLogRecord & Stored): F
 export type AnyFile = Stored &
   Pick<File, 'projectId' | 'fileName' | 'status'> & { isSendForApproval?: boolean; approvalRequestTo?: string };
 
-/** Returns all files of these projects, from "files" and "drawings". Leaves out archived ones. */
+/** Returns all files of these projects, from "files" and "drawings". Leaves out archived and replaced ones. */
 export const allFiles = (caller: Caller, projects: Stored[]): AnyFile[] => [
   ...unarchivedFiles(caller, projects),
   ...recordsOf<Drawing>(caller, 'drawings', projects).flatMap(({ firm, projectId, fileDetails }) =>
-    fileDetails.map((file) => ({ ...file, firm, projectId, createdAt: file.createdDateTime, updatedAt: file.updateTime })),
+    fileDetails
+      .filter((file) => !isReplaced(file))
+      .map((file) => ({ ...file, firm, projectId, createdAt: file.createdDateTime, updatedAt: file.updateTime })),
   ),
 ];

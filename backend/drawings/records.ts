@@ -9,8 +9,6 @@ export type Drawing = {
   userId: string;
   folderName?: string;
   fileDetails: DrawingFile[];
-  /** Set for a version that a newer one has replaced. */
-  isOld?: true;
 };
 
 /** A record of "fileLogs". */

@@ -147,7 +147,7 @@ test('a client reads what was said about a file since it was shared, and their o
 test('a replaced version stays as a file of its own for staff, who are told when the client has replaced it', async () => {
   await add('Roof.pdf');
   const { pair } = await find('Roof.pdf');
-  const roofs = async () => names(await list()).filter((name) => name.startsWith('Roof')).toSorted();
+  const roofs = async () => names(await list()).filter((name) => name.includes('Roof')).toSorted();
   const replaceBy = async (name: string) => {
     const saveId = crypto.randomUUID();
     // Send it twice, as the app does after a lost answer.
@@ -155,10 +155,11 @@ test('a replaced version stays as a file of its own for staff, who are told when
   };
   await answer(files.shareWithClient(pair, projectId));
   await replaceBy('Roof, wider.pdf');
-  expect(await roofs()).toEqual(['Roof (old V1).pdf', 'Roof, wider.pdf']);
+  expect(await roofs()).toEqual(['(old V1) Roof.pdf', 'Roof, wider.pdf']);
   // The app shows the list in reverse order, so this puts the old version below the oldest file.
   const listed = names(await list());
-  expect(listed.indexOf('Roof (old V1).pdf')).toBeLessThan(listed.indexOf('Agreement.pdf'));
+  expect(listed.indexOf('(old V1) Roof.pdf')).toBeLessThan(listed.indexOf('Agreement.pdf'));
+  expect(names(await list(0))).toEqual(expect.not.arrayContaining(['(old V1) Roof.pdf']));
 
   await as('rohan');
   await answer(files.approve(pair, 'V2', 2));
@@ -172,7 +173,7 @@ test('a replaced version stays as a file of its own for staff, who are told when
     const { _id } = await as(name);
     expect(await bells(_id, 1)).toEqual(['drawings: Rohan Iyer uploaded a new version of “Roof, wider.pdf”']);
   }
-  expect(await find('Roof, wider (old V2).pdf')).toMatchObject({ state: '', file: { fileLink: 'https://files.example/Roof, wider.pdf' } });
+  expect(await find('(old V2) Roof, wider.pdf')).toMatchObject({ state: '', file: { fileLink: 'https://files.example/Roof, wider.pdf' } });
   expect(await roofs()).toHaveLength(3);
 });
 
@@ -265,5 +266,5 @@ test('a replaced version stays in its folder', async () => {
   const { pair } = await find('Conduits in the wall.png');
   await answer(files.sendForExecution(pair, (await as('asha'))._id));
   await answer(files.uploadVersion(pair, { ...stored, name: 'Conduits.png' }, crypto.randomUUID()));
-  expect((await find('Conduits in the wall (old V1).png')).pair.id).toBe(pair.id);
+  expect((await find('(old V1) Conduits in the wall.png')).pair.id).toBe(pair.id);
 });

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { getStatus } from '../../src/domain/drawings/status.ts';
 import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/drawings/types.ts';
+import { isReplaced } from '../../src/domain/drawings/versions.ts';
 import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
@@ -72,11 +73,13 @@ export const drawingRoutes = [
       const { projectId, type, status } = call.query;
       const comments = commentsOnFile(call);
       const asked = (file: DrawingFile) =>
-        (status === undefined || file.status === (Number(status) as DrawingStatus)) && (type === '1' || file.isSharedWithClient === 1);
+        (status === undefined || (file.status === (Number(status) as DrawingStatus) && !isReplaced(file))) &&
+        (type === '1' || file.isSharedWithClient === 1);
       const isAllAsked = status === undefined && type === '1' && !call.user.isClient;
       // The app shows the last entry first. Nobody on a site should open an old version by mistake, so these come below all others.
+      const isOld = ({ folderName, fileDetails }: Drawing) => !folderName && fileDetails.some(isReplaced);
       return recordsOf<Drawing>(call, 'drawings', projectFor(call, projectId))
-        .toSorted((one, other) => Number(other.isOld ?? 0) - Number(one.isOld ?? 0))
+        .toSorted((one, other) => Number(isOld(other)) - Number(isOld(one)))
         .map((entry) => entryAnswer(call, entry, comments, asked))
         .filter(({ folderName, fileDetails }) => fileDetails.length > 0 || (folderName && isAllAsked));
     },

@@ -13,6 +13,7 @@ import { fileIconOf } from '@/domain/files/kinds';
 import { getProjectFiles } from '@/domain/drawings/requests';
 import { hasContent, visibleFiles } from '@/domain/drawings/shared';
 import type { FileContainer, FileObj } from '@/domain/drawings/types';
+import { isReplaced } from '@/domain/drawings/versions';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 
@@ -24,9 +25,10 @@ type Props = {
   onChosen: (files: ChosenFile[]) => void;
 };
 
+/** Leaves out replaced versions: people would take them for the current ones. */
 const visibleEntries = (entries: FileContainer[] | null) =>
   listOf(entries)
-    ?.map((entry) => ({ ...entry, fileDetails: visibleFiles(entry.fileDetails) }))
+    ?.map((entry) => ({ ...entry, fileDetails: visibleFiles(entry.fileDetails).filter((file) => !isReplaced(file)) }))
     .filter(hasContent);
 
 type ChoiceProps = { fileType: MediaKind; selectedFiles: ChosenFile[]; handleSelect: (file: FileObj) => void };

@@ -2,6 +2,7 @@ import { partsOfName, sizeText } from './names';
 import { sharedWithClient } from './shared';
 import { getStatus, isAwaitingApprovalBy } from './status';
 import type { FileContainer, FileObj } from './types';
+import { isReplaced } from './versions';
 
 const asked = { isSendForApproval: true };
 const sent = { isSendForExecution: true };
@@ -41,6 +42,17 @@ test.each([
   ['README', 'README', ''],
   ['.profile', '.profile', ''],
 ])('%s is called %s and ends in "%s"', (name, ...parts) => expect(partsOfName(name)).toEqual(parts));
+
+test.each([
+  ['(old V1) Plan.pdf', {}, true],
+  // The services once put it at the end of the name.
+  ['Plan (old V12).pdf', {}, true],
+  ['Plan V1.pdf', {}, false],
+  ['(old V1) Plan.pdf', { isSharedWithClient: 1 }, false],
+  ['(old V1) Plan.pdf', asked, false],
+] as [string, Partial<FileObj>, boolean][])('%s with %j is replaced: %s', (fileName, marks, expected) => {
+  expect(isReplaced({ fileName, status: 0, ...marks } as FileObj)).toBe(expected);
+});
 
 test('the client sees entries whose first file is shared, the oldest first', () => {
   const entry = (_id: string, ...shared: unknown[]) =>

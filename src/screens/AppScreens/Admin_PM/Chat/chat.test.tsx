@@ -3,6 +3,7 @@ import { io, type Socket } from 'socket.io-client';
 import { ask, outbox, signIn } from '@/backend/testing';
 import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
+import { askApproval, getProjectFiles, uploadVersion } from '@/domain/drawings/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { announced } from '@/platform/announce.fake';
 import { device as clipboard } from '@/platform/clipboard.fake';
@@ -124,7 +125,7 @@ test('what is refused comes back to be written again', async () => {
 });
 
 test('files of the device and of the project are sent; when none could be stored, nothing is', async () => {
-  const { meera } = await openSite();
+  const { meera, room } = await openSite();
   pickNext([sampleFile('Plan.pdf'), sampleFile('List.csv', 'text/csv')]);
   await press('Attach');
   await press('File');
@@ -149,10 +150,18 @@ test('files of the device and of the project are sent; when none could be stored
   expect(meera.heard).toHaveLength(count);
   expect(getState().chatReducer.unsent).toEqual([]);
 
+  const { projectId = '' } = room;
+  const folder = (await getProjectFiles(projectId)).data!.find(({ folderName }) => folderName === 'Photos of the first visits')!;
+  const pair = { id: folder._id, fileId: folder.fileDetails[0]._id };
+  await askApproval(pair, projectId, meera._id);
+  await uploadVersion(pair, { name: 'Today.png', type: 'image/png', size: 7, link: folder.fileDetails[0].fileLink }, 'new');
   await press('Attach');
   await press('Images');
   await press('Select From Files');
   await press('Photos of the first visits');
+  await screen.findByRole('checkbox', { name: 'Today.png' });
+  // Nobody sends a replaced version by mistake.
+  expect(screen.queryByRole('checkbox', { name: /old V1/ })).toBeNull();
   const [first] = await screen.findAllByRole('checkbox');
   await fireEvent.press(first);
   await press('Preview chosen files');
