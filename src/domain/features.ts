@@ -49,7 +49,7 @@ export const features = {
     approvals: ['File Manager'],
     comments: ['File Manager'],
   },
-  // The list of files that a project begins with. Staff open it from the project's lead.
+  // The list of files that a project begins with. Staff open it from the project's details or its lead.
   drawings: { icon: 'floor-plan', color: '#F9A03F', ink: '#F9A03F', home: 'Drawings_Home', notices: ['drawings'] },
   accounts: {
     icon: 'cash-multiple',

@@ -92,7 +92,7 @@ export type StaffRoutes = {
     moms?: unknown;
   };
   Files_Home: ProjectParams & { /** The tab that opens first instead of the folders. */ tab?: FileTab };
-  Drawings_Home: ProjectParams;
+  Drawings_Home: ProjectParams & { clientId?: string };
   Select_Files: undefined;
   Approval_Request: { projectId: string; fileDetails?: SelectedFileEntry };
   Create_Transmittal: { projectId: string; fileDetails?: SelectedFileEntry };

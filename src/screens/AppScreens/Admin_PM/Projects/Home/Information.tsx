@@ -26,12 +26,14 @@ type Props = {
   onMore: () => void;
   onMembers: () => void;
   onInvite: () => void;
+  onFiles: () => void;
 };
 
 const formatted = (date: string | undefined, form: string) => (date ? dayjs(date).format(form) : undefined);
 
-export function Information({ details, startDate, endDate, moreShown, onMore, onMembers, onInvite }: Props) {
+export function Information({ details, startDate, endDate, moreShown, onMore, onMembers, onInvite, onFiles }: Props) {
   const mayInvite = useRight('pmt', 'edit');
+  const seesFiles = useRight('fileManager', 'view');
   const { phoneNumber, clientEmail, teamMemberDetails, notes = [], attachments = [] } = details;
   const { width } = useWindowDimensions();
   return (
@@ -66,6 +68,11 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
               <IconButton icon="email-sync-outline" label="Invite again" color={colors.primary} onPress={onInvite} />
             </View>
           )}
+        </Row>
+      )}
+      {seesFiles && (
+        <Row label="Files to Share:">
+          <Button kind="text" label="Open Files" style={styles.invite} onPress={onFiles} />
         </Row>
       )}
       <Row label="City:" value={details.city} />

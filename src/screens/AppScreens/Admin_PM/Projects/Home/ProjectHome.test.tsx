@@ -50,6 +50,12 @@ test('opened with its id alone, a project shows all about itself and invites its
   await press('Invite');
   await fireEvent.press(await screen.findByRole('button', { name: 'Go to Projects' }));
   expect(await screen.findByText('Invite Pending')).toBeOnTheScreen();
+
+  // The project began without a lead, whose page would also lead to the files that the client sees.
+  await press('Open Files');
+  await press('View: Internal');
+  await press('Client');
+  expect(await screen.findByText('Agreement.pdf')).toBeOnTheScreen();
 });
 
 test('a project’s page begins an empty mail to the client, and shows the site on the map, whatever its name', async () => {

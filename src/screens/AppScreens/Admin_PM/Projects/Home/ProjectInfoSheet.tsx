@@ -7,6 +7,7 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { inviteClientFromProjectHome } from '@/domain/projects/requests';
+import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useAction } from '@/services/loading';
 import { useRenewedSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
@@ -28,6 +29,7 @@ type Props = {
 
 /** A sheet with a project's details and team, where the user can also invite the client. */
 export function ProjectInfoSheet({ control, projectId, details, startDate, endDate, reload }: Props) {
+  const navigation = useStaffNavigation();
   const [view, setView] = useState<'information' | 'members' | 'invited'>('information');
   const [moreShown, setMoreShown] = useState(false);
   const [asking, setAsking] = useState(false);
@@ -55,6 +57,10 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
             onMore={() => setMoreShown(!moreShown)}
             onMembers={() => setView('members')}
             onInvite={() => setAsking(true)}
+            onFiles={() => {
+              control.close();
+              navigation.navigate('Drawings_Home', { projectId, clientId: details.clientId });
+            }}
           />
         )}
         {view === 'members' && (

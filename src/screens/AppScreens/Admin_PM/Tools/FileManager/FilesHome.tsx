@@ -143,7 +143,7 @@ export function FilesHome({ projId, cameFrom }: Props) {
   );
 }
 
-/** A project's files as a screen of its own. Notifications about a file open it. */
+/** A project's files as a screen of its own. The project's details and notifications about a file open it. */
 export function DrawingsHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Drawings_Home'>>().params;
   return <FilesHome projId={projectId} />;
