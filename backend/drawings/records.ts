@@ -1,7 +1,10 @@
 import type { FileLog, FileObj } from '../../src/domain/drawings/types.ts';
 
 /** A stored file. The feedback on it is stored in "comments". */
-export type DrawingFile = Omit<FileObj, 'feedBack'>;
+export type DrawingFile = Omit<FileObj, 'feedBack'> & {
+  /** The id of the colleague who asked for the approval. Missing in older records, and if a client asked. */
+  approvalRequestBy?: string;
+};
 
 /** A record of "drawings": a folder with its files, or a single file outside any folder. */
 export type Drawing = {

@@ -2,7 +2,7 @@
 import * as files from '@/domain/drawings/requests';
 import { getStatus } from '@/domain/drawings/status';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
-import { getClientFiles } from '@/domain/portal/requests';
+import { getClientFiles, getUpdates } from '@/domain/portal/requests';
 import { getActiveProjects, getProjectNotifications } from '@/domain/projects/requests';
 import { get } from '@/services/operations';
 import { getReq } from '@/services/requests';
@@ -171,10 +171,38 @@ test('a replaced version stays as a file of its own for staff, who are told when
   expect(await roofs()).toEqual(['Roof of ours.pdf']);
   for (const name of ['arjun', 'asha']) {
     const { _id } = await as(name);
-    expect(await bells(_id, 1)).toEqual(['drawings: Rohan Iyer uploaded a new version of “Roof, wider.pdf”']);
+    expect(await bells(_id, 1)).toEqual(['drawings: Rohan Iyer replaced “Roof, wider.pdf” with a new version, “Roof of ours.pdf”']);
   }
   expect(await find('(old V2) Roof, wider.pdf')).toMatchObject({ state: '', file: { fileLink: 'https://files.example/Roof, wider.pdf' } });
   expect(await roofs()).toHaveLength(3);
+});
+
+test('who asked for an approval hears the answer, and who builds from a file that a colleague has replaced it', async () => {
+  await add('Hall.pdf');
+  await add('Porch.pdf');
+  const { pair } = await find('Hall.pdf');
+  const { pair: porch } = await find('Porch.pdf');
+  const { _id: meera } = await as('meera');
+  const { _id: arjun } = await as('arjun');
+  await answer(files.askApproval(pair, projectId, meera));
+  await answer(files.shareWithClient(pair, projectId));
+  await answer(files.shareWithClient(porch, projectId));
+  await as('meera');
+  await answer(files.sendFeedback(pair, 'The door opens the wrong way'));
+  await answer(files.approve(pair, 'V1'));
+  await answer(files.sendForExecution(pair, arjun));
+  await as('asha');
+  await answer(files.uploadVersion(pair, { ...stored, name: 'Hall 2.pdf' }, crypto.randomUUID()));
+
+  await as('arjun');
+  const news = ['Asha Menon replaced', 'Meera Nair sent you', 'Meera Nair approved', 'Meera Nair on'];
+  expect(await bells(arjun, 4)).toEqual(news.map((words) => expect.stringMatching(`^drawings: ${words} “Hall.pdf”`)));
+  await as('rohan');
+  const [latest] = await answer(getUpdates());
+  expect(latest).toMatchObject({ featureName: 'file manager', notification: 'Asha Menon replaced “Hall.pdf” with a new version, “Hall 2.pdf”' });
+  await answer(files.approve(porch, 'V1', 2));
+  await as('arjun');
+  expect(await bells(arjun, 1)).toEqual(['drawings: Rohan Iyer approved “Porch.pdf”']);
 });
 
 test('what a client deletes leaves their own list alone, and can be shared again', async () => {

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { getStatus } from '../../src/domain/drawings/status.ts';
+import { getStatus, isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/drawings/types.ts';
 import { isReplaced } from '../../src/domain/drawings/versions.ts';
 import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
@@ -51,17 +51,23 @@ function logForClient(...entry: Parameters<typeof logChange>) {
 
 /** Notifies the receivers of what the caller did with the file. `words` gets the file's name and returns the text. */
 function notify(call: Caller, { project, file }: FoundFile, receivers: string[], words: (name: string) => string) {
-  const [receiverId, ...extraUserIds] = receivers;
+  const [receiverId, ...extraUserIds] = receivers.filter(Boolean);
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
-  // The app uses this name to choose the list that the notification opens: clients and staff have different ones.
-  const featureName = receiverId === project.clientId ? 'file manager' : 'drawings';
-  if (receiverId) addNotification(call, { projectId: project._id, receiverId, extraUserIds, featureName, notification });
+  if (receiverId) addNotification(call, { projectId: project._id, receiverId, extraUserIds, featureName: 'drawings', notification });
 }
 
 /** Returns who is notified about a shared file: the firm if the client did something with it, otherwise the client. */
 function receiversOnOtherSide(caller: Caller, { entry, project, file }: FoundFile) {
   if (file.isSharedWithClient !== 1) return [];
   return caller.user.isClient ? whoCanAct(caller, [entry.userId, project.projectAdmin], right) : [project.clientId];
+}
+
+/** Like `receiversOnOtherSide`, with the colleague who asked the caller to approve the file, or else who added it. */
+function receiversOfAnswer(caller: Caller, found: FoundFile) {
+  const { entry, file } = found;
+  const receivers = receiversOnOtherSide(caller, found);
+  if (!isAwaitingApprovalBy(file, caller.user._id)) return receivers;
+  return [...receivers, actorFor(caller, file.approvalRequestBy ?? entry.userId, right)];
 }
 
 export const drawingRoutes = [
@@ -192,11 +198,12 @@ export const drawingRoutes = [
     run(call) {
       const { files, approvalRequestTo = '' } = call.body;
       if (call.query.isSharedWithClient && call.user.isClient) refuse(403, 'Only for staff');
+      const approvalRequestBy = call.user.isClient ? undefined : call.user._id;
       for (const one of files) {
         const found = reachFile(call, one);
         const { project, file } = found;
         if (call.query.isSharedWithClient) {
-          const asks = getStatus(file) === '' && { isSendForApproval: true, approvalRequestTo: project.clientId };
+          const asks = getStatus(file) === '' && { isSendForApproval: true, approvalRequestTo: project.clientId, approvalRequestBy };
           const shareWith = [...new Set([...file.shareWith, project.clientId])];
           changeFile(call, found, { isSharedWithClient: 1, shareWith, ...asks });
           // Clients read only feedback that is newer than this log entry, so don't add another one while the file is shared.
@@ -205,7 +212,7 @@ export const drawingRoutes = [
         } else {
           checkState(found, '', 'pending');
           checkApprovers(call, project, 'fileManager', [approvalRequestTo]);
-          changeFile(call, found, { isSendForApproval: true, approvalRequestTo });
+          changeFile(call, found, { isSendForApproval: true, approvalRequestTo, approvalRequestBy });
           logForClient(call, file, 'File sent for Approval to', { forApproval: fullNameOf(call.database, approvalRequestTo) });
           notify(call, found, [approvalRequestTo], (name) => `asks you to approve ${name}`);
         }
@@ -250,7 +257,7 @@ export const drawingRoutes = [
         if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
         logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
-        notify(call, found, receiversOnOtherSide(call, found), (name) => `approved ${name}`);
+        notify(call, found, receiversOfAnswer(call, found), (name) => `approved ${name}`);
       }
       return {};
     },
@@ -269,12 +276,13 @@ export const drawingRoutes = [
       const changes = { ...call.body, fileVersion: `V${version}` };
       changeFile(call, found, changes);
       logChange(call, { ...found.file, ...changes }, 'New Version Updated ');
-      if (call.user.isClient) {
-        // Also tell who builds from the file, and who was asked to approve it.
-        const { executionRequestTo = '', approvalRequestTo = '' } = found.file;
-        const receivers = [...receiversOnOtherSide(call, found), executionRequestTo, approvalRequestTo];
-        notify(call, found, receivers, (name) => `uploaded a new version of ${name}`);
-      }
+      // Also tell who builds from the file, and which colleague was asked to approve it.
+      const { executionRequestTo = '', approvalRequestTo = '' } = found.file;
+      const colleagues = [executionRequestTo, approvalRequestTo].filter((one) => one !== found.project.clientId);
+      const receivers = [...receiversOfAnswer(call, found), ...colleagues];
+      // Begin with the name that the receivers know: lists cut long notices at the end.
+      const newName = call.body.fileName === found.file.fileName ? '' : `, “${call.body.fileName}”`;
+      notify(call, found, receivers, (name) => `replaced ${name} with a new version${newName}`);
       return {};
     },
   }),
@@ -289,7 +297,7 @@ export const drawingRoutes = [
       const { project, file } = found;
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
-      notify(call, found, receiversOnOtherSide(call, found), (name) => `on ${name}: ${message}`);
+      notify(call, found, receiversOfAnswer(call, found), (name) => `on ${name}: ${message}`);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',

@@ -52,8 +52,8 @@ function asReadBy({ database, user }: Caller, one: Notification & Stored): Notif
   const receivers = one.receiverId ? [one.receiverId] : one.extraUserIds;
   if ([one.receiverId, ...one.extraUserIds].includes(user._id)) return one;
   const names = receivers.map((id) => fullNameOf(database, id)).filter(Boolean).join(', ');
-  // Clients are notified about drawings as "file manager". For staff that is another list of files, whose notifications name
-  // the tab to open.
+  // Clients used to be notified about drawings as "file manager". For staff that is another list of files, whose
+  // notifications name the tab to open.
   const featureName = one.featureName === 'file manager' && !one.featureLink ? 'drawings' : one.featureName;
   return { ...one, featureName, notification: forOtherReaders(one.notification, names || 'somebody') };
 }

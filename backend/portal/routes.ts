@@ -111,7 +111,9 @@ export const portalRoutes = [
       const { clientId } = call.query;
       checkSelf(call, clientId);
       return notificationsFor(call).map((one): ClientUpdate => ({
-        ...pickFields(one, ['_id', 'notification', 'featureName', 'projectId', 'createdAt']),
+        ...pickFields(one, ['_id', 'notification', 'projectId', 'createdAt']),
+        // The clients' app knows their list of drawings by this name.
+        featureName: one.featureName === 'drawings' ? 'file manager' : one.featureName,
         readedBy: one.readedBy.filter((reader) => reader === clientId),
       }));
     },

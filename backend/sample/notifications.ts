@@ -32,7 +32,7 @@ function forClients(database: Database, names: Map<string, string>) {
           projectId,
           userId,
           receiverId: file.shareWith[0],
-          featureName: 'file manager',
+          featureName: 'drawings',
           notification: `${names.get(userId)} shared “${file.fileName}” with you`,
         })),
     ),
