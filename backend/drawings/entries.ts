@@ -21,8 +21,8 @@ export const commentsOnFile = (caller: Caller) =>
   Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
 
 /**
- * Returns a function that tells whether the caller may read a piece of feedback on this file. Staff talk among themselves
- * until they share a file, so clients read only what was said since then, and what they have said themselves.
+ * Returns a function that tells whether the caller may read a piece of feedback on this file, or an entry of its history.
+ * Staff are among themselves until they share a file, so clients read only what is newer, and what comes from themselves.
  */
 export function feedbackTest(caller: Caller, file: DrawingFile) {
   if (!caller.user.isClient) return () => true;

@@ -126,12 +126,14 @@ test('a client reads what was said about a file since it was shared, and their o
   const read = async () => (await find('Windows.pdf')).file.feedBack.map(({ message }) => message);
   const quoted = async () => (await answer(files.getFileLogs(file.uuId))).flatMap(({ feedback }) => feedback.map(({ message }) => message.split('~')[0]));
   await say('Cheaper ones would do');
+  await answer(files.renameFile(pair, 'Windows.pdf'));
   await answer(files.shareWithClient(pair, projectId));
   await say('Which colour?');
   await answer(files.shareWithClient(pair, projectId));
   await as('rohan');
   await say('White');
   expect([await read(), await quoted()]).toEqual([['Which colour?', 'White'], ['Which colour?', 'White']]);
+  expect((await answer(files.getFileLogs(file.uuId)))[0].updationText).toBe('file shared');
 
   // The client takes the file off their list, and staff share it again later.
   await answer(files.deleteFolder(pair.id, projectId));

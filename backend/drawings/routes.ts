@@ -318,7 +318,7 @@ export const drawingRoutes = [
       const isReadable = feedbackTest(call, reachByUuId(call, uuId).file);
       return call.database
         .list<FileLogRecord>('fileLogs', call.firm)
-        .filter((log) => log.uuId === uuId && (log.feedback.length === 0 || isReadable(log.userId, log.createdAt)))
+        .filter((log) => log.uuId === uuId && isReadable(log.userId, log.createdAt))
         .map((log) => withAuthor(call, log));
     },
   }),
