@@ -67,7 +67,7 @@ export const signInRoutes = [
       const user = themselves ?? findAccount(database, email);
       const isProven = user && (themselves || spendProof(database, email, proof, () => isPassword(body.password, user.password)));
       if (!isProven) return refuse(403, 'Verify the e-mail address first');
-      database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
+      database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined, joinStatus: 1 });
       forgetTries(database, passwordTriesKey(user, networkAddress));
       // End the user's other sessions: somebody else may have known the old password.
       endSessionsOf(call, user);

@@ -29,7 +29,7 @@ export type User = {
   roleName?: string;
   /** The id of the colleague to whom this user reports. */
   reportTo?: string;
-  /** 0 for a client who wasn't invited yet. */
+  /** 0 for a client who was neither invited nor has chosen a password. */
   joinStatus?: number;
   city?: string;
   pinCode?: string;

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
+import { getProjectClient } from '@/domain/projects/requests';
 import type { ActiveProject, ProjectCounts, ProjectRecord } from '@/domain/projects/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
@@ -294,6 +295,7 @@ test('a corrected address wins its lead and opens what was shared before; it sta
   const { proof } = (await ask('/api/verify', { body: { email: right, otp: codeIn(outbox().at(-1)) } })).body;
   await ask('/api/updatePassword', { body: { email: right, password: 'own' }, proof });
   expect(await correct('staff@elsewhere.example')).toBe(409);
+  expect(await getProjectClient(projectId)).toMatchObject({ data: { isInvited: true } });
   const rani = await signIn(right, 'own');
   const shared = await ask(`/api/mom2/get-mom?projectId=${projectId}&isDraft=0`, { token: rani.token });
   expect(shared.body).toMatchObject([{ title: 'First visit' }]);
