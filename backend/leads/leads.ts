@@ -46,8 +46,14 @@ export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecor
   });
 }
 
-/** Marks the lead with this e-mail address as won. Called when a project is created for a client. */
+/**
+ * Marks the lead with this e-mail address as won. Called when a project is created for a client, or the client's address is
+ * corrected. A lead that was won by the wrong address is open again.
+ */
 export function winLead(caller: Caller, email: string, projectId: string) {
   const lead = leadWith(caller, email);
-  if (lead && !leadAnswers(caller, [lead])[0].isProjectCreated) caller.database.change<Lead>('leads', lead._id, { projectId });
+  if (!lead || leadAnswers(caller, [lead])[0].isProjectCreated) return;
+  const before = undeletedLeads(caller).find((one) => one.projectId === projectId);
+  if (before) caller.database.change<Lead>('leads', before._id, { projectId: '' });
+  caller.database.change<Lead>('leads', lead._id, { projectId });
 }

@@ -280,7 +280,7 @@ test('a corrected address wins its lead and opens what was shared before; it sta
   const post = async (address: string, body: object) => (await ask(address, { token, body })).status;
   const [wrong, right] = ['rani@clients.exmaple', 'rani@clients.example'];
   await signInAs(ASHA);
-  await post('/user/addEditLead', { firstName: 'Rani', lastName: 'Das', email: right });
+  for (const email of [wrong, right]) await post('/user/addEditLead', { firstName: 'Rani', lastName: 'Das', email });
   const { _id: clientId } = await send('projects/addClient', {}, { email: wrong, name: 'Rani Das', projectName: 'Das House' });
   const { _id: projectId } = await newProject({ clientId, name: 'Das House' });
   const mom = { userId, projectId, date: '', template: 'Notes', title: 'First visit', location: '', shareWith: [wrong], isDraft: false };
@@ -290,6 +290,7 @@ test('a corrected address wins its lead and opens what was shared before; it sta
   expect(await correct(right)).toBe(200);
   const leads = (await ask('/user/newleads?pageNo=0', { token })).body.data.data;
   expect(leads).toContainEqual(expect.objectContaining({ email: right, projectId }));
+  expect(leads).toContainEqual(expect.objectContaining({ email: wrong, projectId: '' }));
 
   await ask('/api/send', { body: { email: right } });
   const { proof } = (await ask('/api/verify', { body: { email: right, otp: codeIn(outbox().at(-1)) } })).body;
