@@ -85,7 +85,10 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
 export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdict, seen = quotation.updatedAt): StoredQuotation {
   const me = caller.user._id;
   const verdict = effectiveVerdict(quotation, chosen, me);
-  if (isRepeated(quotation, verdict, me)) return quotation;
+  // Approving a version that another one has replaced brings it back, even if the user has approved it before. It doesn't go
+  // back to the client: nobody has shared it with them again.
+  const isBroughtBack = verdict === verdicts.approve && versionsOf(caller, quotation.boqUid).at(-1)!._id !== quotation._id;
+  if (!isBroughtBack && isRepeated(quotation, verdict, me)) return quotation;
   // The user hasn't seen the latest prices, or a colleague's decision.
   if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');
   checkDecider(caller, quotation);
@@ -94,7 +97,11 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
   // The author may decide on a draft without asking anybody: it is no draft any more.
-  const changed = change(caller, quotation, { ...changesOfDecision(quotation, verdict, me), isDraft: false });
+  const changed = change(caller, quotation, {
+    ...changesOfDecision(quotation, verdict, me),
+    ...(isBroughtBack && { clientId: '' }),
+    isDraft: false,
+  });
   if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
   else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);

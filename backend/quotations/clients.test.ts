@@ -1,7 +1,8 @@
 /** @services */
 import type { ClientUpdate } from '@/domain/portal/types';
+import { getQuotationStatus, getQuotationStatusMessage } from '@/domain/quotations/status';
 import { amountsOf, itemsOf, mapItems } from '@/domain/quotations/totals';
-import type { ListedComment, QuoData, WorkOrderRecord } from '@/domain/quotations/types';
+import type { ListedComment, QuoData, QuotationLog, WorkOrderRecord } from '@/domain/quotations/types';
 import { ask, projectsOfClient, signIn } from '../testing';
 
 type Person = Awaited<ReturnType<typeof signIn>>;
@@ -109,10 +110,18 @@ test('a client and the firm hear of each other, but the client reads no word tha
   expect(await comments()).toEqual([...said, 'For both of us', 'Thank you']);
 });
 
-test('a client keeps a quotation that the firm carries out, with their own approvals only, and finds its work order', async () => {
-  const { rohan, boqUid, load, edit } = await setting();
+test('a client keeps a quotation that the firm approves and carries out, with their own approvals only, and finds its work order', async () => {
+  const { rohan, maker, boqUid, load, edit } = await setting();
   const approvals = async () => itemsOf((await load(rohan)).categories).map((item) => item.isApproved);
+  await edit(2, { isApprovedByTM: 1 });
+  const { _id: quotationId, categories } = await load(rohan);
+  const open = itemsOf(categories).find((item) => !item.isApproved)!;
+  await as(rohan, 'set-approve-status', [{ quotationId, itemUid: open._uid }], amountsOf(open));
+  expect(await getQuotationStatusMessage(await load(maker), maker._id, async () => '-')).toBe('Approved Internally by You \n (Sent to Client)');
+  const logged = await as<QuotationLog[]>(maker, `get-quotation-logs?boqUid=${boqUid}`);
+  expect(logged.slice(-2).map(getQuotationStatus)).toEqual(['Approved internally', 'Part Approved']);
   const own = await approvals();
+  expect(own.filter(Boolean)).toHaveLength(itemsOf(categories).filter((item) => item.isApproved).length + 1);
   await edit(2, { isApprovedByTM: 3 });
   await edit(0, {});
   expect(await approvals()).toEqual(own);

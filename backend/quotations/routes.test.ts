@@ -160,6 +160,14 @@ test('an earlier version that is approved after all becomes the current one, unt
   expect(await load(quotation)).toMatchObject({ _id: earlier._id, isApprovedByTM: 1 });
   expect(await versions(quotation)).toEqual(['V2']);
 
+  // The client had the earlier version until the later one replaced it. Approved again, it comes back, but not to the client.
+  const { clientId } = await answer(getProjectClient(quotation.projectId));
+  await answer(editQuotation(earlier._id, 'share', { ...earlier, assignToId: '', clientId }));
+  await answer(decideOn(earlier, 1));
+  await answer(editQuotation(quotation._id, 'share', { ...quotation, assignToId: '' }));
+  await answer(decideOn(earlier, 1));
+  expect(await load(quotation)).toMatchObject({ _id: earlier._id, isApprovedByTM: 1, clientId: '' });
+
   await answer(decideOn(quotation, 3));
   expect(await statusOf(decideOn(earlier, 3))).toBe(409);
   expect(await load(quotation)).toMatchObject({ _id: quotation._id });

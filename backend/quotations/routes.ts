@@ -124,7 +124,11 @@ export const quotationRoutes = [
       return call.database
         .list<QuotationLog>('quotationLogs', call.firm)
         .filter((log) => log.boqUid === boqUid)
-        .map(({ firm: _firm, ...log }) => ({ ...log, createdTime: log.createdAt }));
+        .map(({ firm: _firm, ...log }, at, all) => {
+          // The author has approved the quotation while the client had it. The app names an entry with a client by what the client did.
+          const isByAuthor = log.isApprovedByTM === 1 && all[at - 1]?.isApprovedByTM !== 1;
+          return { ...log, clientId: isByAuthor ? '' : log.clientId, createdTime: log.createdAt };
+        });
     },
   }),
 

@@ -1,4 +1,5 @@
 import { findIndexWithFalse } from '../approvals.ts';
+import { isPublished } from './status.ts';
 import type { QuoData } from './types.ts';
 
 /** The decisions on a quotation, with the numbers that `isApprovedByTM` stores for them. */
@@ -28,7 +29,8 @@ export const effectiveVerdict = ({ approvers }: Pick<QuoData, 'approvers'>, verd
  * Returns the fields that a decision changes in a quotation. When the first of two approvers approves, the quotation goes
  * to the second.
  */
-export function changesOfDecision({ approvers = [], clientId }: Pick<QuoData, 'approvers' | 'clientId'>, verdict: Verdict, userId: string): DecisionFields {
+export function changesOfDecision(quotation: Pick<QuoData, 'approvers' | 'clientId' | 'isDraft'>, verdict: Verdict, userId: string): DecisionFields {
+  const { approvers = [], clientId } = quotation;
   const next = nextApproverAfter(approvers, userId);
   if (verdict !== verdicts.decline && next) {
     const marked = approvers.map((one) => (one.userId === userId ? { ...one, isApproved: true } : one));
@@ -36,6 +38,8 @@ export function changesOfDecision({ approvers = [], clientId }: Pick<QuoData, 'a
   }
   // Keep the client: having approved the quotation, they can go on reading it.
   if (verdict === verdicts.execute && clientId) return { approvers: [], approverId: userId, isApprovedByTM: verdict, isApproved: 2 };
+  // Keep the client here, too: they may still have items to approve. A draft can name a client who hasn't received it.
+  if (verdict === verdicts.approve && clientId && isPublished(quotation)) return { approvers: [], approverId: userId, isApprovedByTM: verdict };
   // Clear the approvers, or the status line would name the next approver instead of this user. Clear the client, or the
   // status would tell only what the client did.
   const isTurnedDown = verdict === verdicts.decline && approvers[findIndexWithFalse(approvers)]?.userId === userId;

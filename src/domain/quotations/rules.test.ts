@@ -48,6 +48,9 @@ test.each([
   [{ isDraft: 'true', clientId: 'c' }, 'Draft', 'Draft'],
   [{ clientId: 'c', isApproved: 3 }, undefined, 'Approval Pending with You'],
   [{ clientId: 'c', isApproved: 0 }, 'Sent to client', 'Sent to Client'],
+  [{ clientId: 'c', isApproved: 0, isApprovedByTM: 1, approverId: 'asha' }, 'Sent to client', 'Approved Internally by Asha \n (Sent to Client)'],
+  // Shared with the client after a colleague's approval.
+  [{ clientId: 'c', isApproved: 1, isApprovedByTM: 1, approverId: '' }, 'Part Approved', 'Approval Pending with You'],
   [{ clientId: 'c', isApproved: 2, isApprovedByTM: 1, approverId: 'asha' }, 'Approved for Execution', 'Approved for Execution by Client'],
   [{ clientId: 'c', isApproved: 2, isApprovedByTM: 3, approverId: 'asha' }, 'Approved for Execution', 'Approved for Execution by Asha'],
   [{}, 'Published', 'Published by You'],
@@ -80,4 +83,8 @@ test.each([
   const quotation = { approvers: approvers(...flags) };
   expect(effectiveVerdict(quotation, verdict, userId)).toBe(counted);
   expect(changesOfDecision(quotation, verdict, userId)).toEqual(outcome);
+});
+
+test('a draft that names a client doesn’t reach them when its author approves it', () => {
+  expect(changesOfDecision({ clientId: 'c', isDraft: true }, approve, 'me')).toEqual(settled('me', approve));
 });

@@ -52,6 +52,9 @@ export async function getQuotationStatusMessage(record: Standing, myId: string |
     const [holding, approver] = await Promise.all([person(second?.userId), nameOf(first.userId)]);
     return `${words} ${holding} \n (Approved by ${approver})`;
   };
+  /** The author can approve a quotation inside the firm while it stays with the client. */
+  const approvedMeanwhile = async () =>
+    record.approverId && record.isApprovedByTM === 1 ? `Approved Internally by ${await holder()} \n (Sent to Client)` : undefined;
 
   switch (getQuotationStatus(record)) {
     case 'Draft':
@@ -59,7 +62,7 @@ export async function getQuotationStatusMessage(record: Standing, myId: string |
     case 'Published':
       return `Published by ${await person(initiatorId)}`;
     case 'Sent to client':
-      return 'Sent to Client';
+      return (await approvedMeanwhile()) ?? 'Sent to Client';
     case 'Approved for Execution':
       // A colleague can approve a quotation that is with the client.
       return `Approved for Execution by ${record.clientId && record.isApprovedByTM !== 3 ? 'Client' : await holder()}`;
@@ -70,6 +73,6 @@ export async function getQuotationStatusMessage(record: Standing, myId: string |
     case 'Not approved':
       return afterFirst('Not Approved by');
     default:
-      return `Approval Pending with ${await holder()}`;
+      return (await approvedMeanwhile()) ?? `Approval Pending with ${await holder()}`;
   }
 }

@@ -78,7 +78,10 @@ export type QuoData = Priced & {
   BOQName: string;
   versionName: string;
   projectId: string;
-  /** The client to whom the quotation was sent. While set, `isApproved` holds the status, otherwise `isApprovedByTM`. */
+  /**
+   * The client to whom the quotation was sent. While set, `isApproved` holds the status, otherwise `isApprovedByTM`. If its author
+   * approves it while the client has it, `isApprovedByTM` becomes 1, too.
+   */
   clientId?: string;
   isDraft?: boolean | 'true' | 'false';
   /** 0 sent to the client, 1 part approved, 2 approved for execution. */
