@@ -113,8 +113,11 @@ export function tellComment(caller: Caller, quotation: Quotation, text: string) 
   }
 }
 
+/** Marks the user's own approval task as done, and withdraws those of others: the user has decided in their place. */
 export function endRequests(caller: Caller, quotation: Quotation & Stored) {
-  for (const task of openTasks(caller, quotation)) changeTask(caller, task, { status: 2 });
+  for (const task of openTasks(caller, quotation)) {
+    changeTask(caller, task, task.assignedTo === caller.user._id ? { status: 2 } : { isDeleted: true });
+  }
 }
 
 /**

@@ -143,6 +143,24 @@ test('a colleague turns a quotation down: it says so, and nobody is asked any mo
   expect(await getQuotationStatusMessage(await load(quotation), vikramId, async () => '-')).toBe('Not Approved by You');
 });
 
+test('who made a quotation decides in place of the colleagues: the first can’t skip the second then, and no task says that they approved', async () => {
+  const [vikramId, ashaId] = [await idOf(VIKRAM), await idOf(ASHA)];
+  const [quotation] = await myQuotations('Approved internally');
+  const approvers = [vikramId, ashaId].map((userId) => ({ userId, isApproved: false }));
+  const decideOn = (isApprovedByTM: number) => editQuotation(quotation._id, 'decision', { isApprovedByTM });
+  const share = () => answer(editQuotation(quotation._id, 'share', { ...quotation, assignToId: vikramId, approverType: 1, approvers }));
+  await share();
+  await answer(decideOn(2));
+  await signInAs(VIKRAM);
+  expect(await statusOf(decideOn(3))).toBe(409);
+
+  await signInAs(MEERA);
+  await share();
+  await answer(decideOn(1));
+  await signInAs(VIKRAM);
+  expect(await asked(quotation)).toEqual([]);
+});
+
 test('who made a draft decides on it without asking anybody', async () => {
   const [draft] = await myQuotations('Draft');
   await answer(editQuotation(draft._id, 'decision', { ...draft, isApprovedByTM: 1 }));

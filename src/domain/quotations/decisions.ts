@@ -43,5 +43,13 @@ export function changesOfDecision(quotation: Pick<QuoData, 'approvers' | 'client
   // Clear the approvers, or the status line would name the next approver instead of this user. Clear the client, or the
   // status would tell only what the client did.
   const isTurnedDown = verdict === verdicts.decline && approvers[findIndexWithFalse(approvers)]?.userId === userId;
-  return { approvers: isTurnedDown ? approvers : [], approverId: userId, isApprovedByTM: verdict, clientId: '' };
+  // If its author takes a quotation back, the first of two approvers must not decide any more: nobody would ask the second.
+  const isTakenBack = verdict === verdicts.decline && !isTurnedDown && approvers.length > 1;
+  return {
+    approvers: isTurnedDown ? approvers : [],
+    approverId: userId,
+    isApprovedByTM: verdict,
+    clientId: '',
+    ...(isTakenBack && { assignToId: '' }),
+  };
 }
