@@ -33,6 +33,11 @@ test('what a document says', () => {
     payments: [{ particular: 'On delivery', margin: '100%' }],
   });
   expect(orderDocument({ ...order, poStatus: 3, newPOId: '' }, firm, false).number).toBe('-');
+  // Some firms' services return the amount only as `po_amount`.
+  expect(orderDocument({ ...order, grandTotal: 0, po_amount: 1500.5 }, firm, false)).toMatchObject({
+    grandTotal: '1500.5',
+    inWords: expect.stringMatching(/^INR\. One thousand five hundred/),
+  });
 });
 
 test('the vendor of a firm in another country doesn’t read rupees', () => {

@@ -4,7 +4,7 @@ import { type Amount, exactText, sum, times, withCommas } from '@/domain/money/d
 import { amountInWords } from '@/domain/money/words';
 import { cleanHtml } from '@/services/cleanHtml';
 import { escapeHtml } from '@/services/html';
-import { poNumber } from './rules';
+import { poAmount, poNumber } from './rules';
 import type { PurchaseOrderRecord } from './types';
 
 const NOTHING = '-';
@@ -21,9 +21,10 @@ type OrderDocument = ReturnType<typeof orderDocument>;
 
 /** Returns the texts of the document of a firm's order, for the PDF and the screen. With `hidePrices` it has no amounts. */
 export function orderDocument(order: PurchaseOrderRecord, firm: Partial<CompanySettingDetails>, hidePrices: boolean) {
-  const { item = [], transportationCost = {}, vendorId, subTotal, grandTotal } = order;
+  const { item = [], transportationCost = {}, vendorId, subTotal } = order;
   const { insurance, labour, packaging, transportation } = transportationCost;
   const otherCost = sum([insurance, labour, packaging, transportation]);
+  const grandTotal = poAmount(order) ?? order.grandTotal;
   const price = (amount: Amount) => (hidePrices ? NOTHING : text(amount));
   return {
     buyer: firmName(firm),
