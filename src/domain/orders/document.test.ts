@@ -52,7 +52,7 @@ test('who may not see prices finds none of them', () => {
 
 test('what people typed stays text; terms keep their structure, and nothing that runs', () => {
   const page = orderPage(orderDocument(order, firm, false), 'Deccan Ply & Laminates', 'https://x.example/"onload="a.png');
-  expect(page).toContain('<ol><li>Sheets are counted</li></ol>');
+  expect(page).toMatch(/<ol><li[^>]*>Sheets are counted<\/li><\/ol>/);
   expect(page).toContain('Deccan Ply &#38; Laminates');
   expect(page).not.toMatch(/<img src=x|<script|"onload="/);
 });

@@ -71,6 +71,8 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
     `<td style="${cell}; font-weight: ${weight}">${label}</td><td style="${cell}; font-weight: ${weight}; text-align: right">${escapeHtml(value)}</td>`;
   const logo = companyLogo ? `<img src="${escapeHtml(companyLogo)}" alt="company logo" style="height: 50px">` : '';
   const { buyer, items, payments } = values;
+  // Terms can be longer than a page. Keep each paragraph whole: in browsers, a page could end in the middle of a line.
+  const terms = cleanHtml(values.terms).replace(/<(li|p)>/g, '<$1 style="break-inside: avoid">');
   return `
 <div style="font-size: 12px; line-height: 1.4">
   <div>${logo}</div>
@@ -102,9 +104,11 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
     <table style="${table}; margin-top: 8px">
       ${row(at('Amount Chargable (in words)', values.inWords) + at(`For ${escapeHtml(buyer)}`, 'No signature request'))}
     </table>
-    <div style="${box}">
-      <b>Terms &amp; Conditions</b>
-      <ol style="margin: 8px 0; padding-left: 24px"><li>${cleanHtml(values.terms)}</li></ol>
+    <div style="padding-top: 8px; break-inside: avoid">
+      <div style="${box}; margin-top: 0">
+        <b>Terms &amp; Conditions</b>
+        <ol style="margin: 8px 0; padding-left: 24px"><li>${terms}</li></ol>
+      </div>
     </div>
     <div style="padding-top: 8px; break-inside: avoid">
       <div style="${box}; margin-top: 0">
