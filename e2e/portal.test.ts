@@ -43,8 +43,8 @@ journey('a client asks about a quotation, approves it item by item and finds its
   await press(client, /^Loose furniture/);
   await press(client, /^Comments on Media unit/);
   await see(client, 'It comes in oak.');
-  await press(client, 'Approve Media unit');
-  await client.getByRole('button', { name: 'Approve Media unit' }).waitFor({ state: 'hidden' });
+  await press(client, 'Approve Media unit, Living');
+  await client.getByRole('button', { name: 'Approve Media unit, Living' }).waitFor({ state: 'hidden' });
   // The button turns into "Done", which leaves the quotation.
   await client.getByRole('button', { name: 'Next' }).dblclick();
   await see(client, /^Approved: 3 Items/);

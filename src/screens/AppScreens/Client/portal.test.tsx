@@ -45,6 +45,8 @@ async function raisePrices(assignToId?: string) {
 
 test('a client finds a quotation among the updates, asks about an item and approves it at the price they saw', async () => {
   await openReview();
+  // Each item names its room.
+  expect(screen.getAllByText('Living')).toHaveLength(2);
   await press(/^Comments on Media unit/);
   expect(await screen.findByText('It does, at the same price. We bring a sample on Thursday.')).toBeOnTheScreen();
   failNext('/api/main-quotation/comment-items');
@@ -56,19 +58,19 @@ test('a client finds a quotation among the updates, asks about an item and appro
   expect(await screen.findByText('How deep is it?')).toBeOnTheScreen();
 
   failNext('/api/main-quotation/set-approve-status');
-  await press('Approve Media unit');
+  await press('Approve Media unit, Living');
   await settle();
   expect(screen.getAllByText('Approved')).toHaveLength(2);
 
   await raisePrices();
-  await press('Approve Media unit');
+  await press('Approve Media unit, Living');
   expect(await screen.findByText(/This item has changed/)).toBeOnTheScreen();
   // The other items cost more too: approvals for the old prices no longer count.
   expect(await screen.findAllByText('₹69500')).toHaveLength(2);
   expect(screen.queryAllByText('Approved')).toHaveLength(0);
   await settle();
   failNext('/api/main-quotation/check-approval', 500);
-  await press('Approve Media unit');
+  await press('Approve Media unit, Living');
   expect(await screen.findByText('Approved')).toBeOnTheScreen();
   await waitFor(() => expect(announced).toContain('Approved'));
 
@@ -204,7 +206,7 @@ test('a client who ends their review sees the prices that were raised meanwhile,
   await openPortal();
   await openQuotations();
   await press(/^Loose furniture/);
-  await press('Approve Media unit');
+  await press('Approve Media unit, Living');
   expect(await screen.findByText('Approved')).toBeOnTheScreen();
   await raisePrices();
   await press('Next');

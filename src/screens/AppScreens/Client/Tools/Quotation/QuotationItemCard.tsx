@@ -48,6 +48,9 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
     { atOnce: false },
   );
   const isApproved = Boolean(item.isApproved || approval.data?.isApproved);
+  // Items of two rooms can have the same name.
+  const room = catergoryDetails.name;
+  const spoken = [itemName, room].filter(Boolean).join(', ');
 
   const checkIsItemApproved = async () => {
     await approval.reload();
@@ -80,10 +83,11 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
 
   return (
     <View style={styles.card}>
+      {room && <Text style={type.small}>{room}</Text>}
       <ItemHead item={item} onPicture={setPicture} />
       <ClientFacts unit={unit} quantity={quantity} price={price} symbol={symbol} />
       <View style={styles.actions}>
-        {item.isAdditionalInfo && <Button kind="text" label=" Additional info " spoken={`Additional info on ${itemName}`} style={styles.info} onPress={info.open} />}
+        {item.isAdditionalInfo && <Button kind="text" label=" Additional info " spoken={`Additional info on ${spoken}`} style={styles.info} onPress={info.open} />}
         <View style={styles.answers}>
           {isApproved ? (
             <View style={styles.approved}>
@@ -94,7 +98,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
             <>
               <IconButton
                 icon={talks ? 'comment-text-outline' : 'comment-text'}
-                label={`Comments on ${itemName}`}
+                label={`Comments on ${spoken}`}
                 expanded={talks}
                 color={talks ? colors.client : colors.white}
                 badge={thread.comments.data?.length}
@@ -103,7 +107,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
               />
               <IconButton
                 icon="check"
-                label={`Approve ${itemName}`}
+                label={`Approve ${spoken}`}
                 color={colors.white}
                 busy={approving}
                 style={[styles.round, styles.approve]}
