@@ -1,5 +1,9 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
+import { createObservable } from './observable';
+
+/** The save ids of requests that are running. What was sent under them may be stored, even if no answer comes. */
+export const sendingIds = createObservable<readonly string[]>([]);
 
 /**
  * Returns an id for a form, which the app sends with each save. If the user saves again after a lost answer, the services

@@ -3,6 +3,7 @@ import { outbox } from '@/backend/testing';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import { pressBackKey } from '@/platform/backKey.fake';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
@@ -125,7 +126,7 @@ test('a single issue has a note, and leads to the task tab', async () => {
   expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], status: 0 });
 });
 
-test('an issue is there again after a sign-out or the end of the app, and counts once', async () => {
+test('an issue is there again after a sign-out or the end of the app, counts once, and stays if the next is written over it', async () => {
   await open();
   // People also write issues where there is no connection, as in a basement.
   await act(async () => setConnection(false));
@@ -139,14 +140,26 @@ test('an issue is there again after a sign-out or the end of the app, and counts
   await signInAs(people.engineer);
   await restartApp();
   await goTo({ screen: 'addOutsideIssue' });
+  await press('The same one');
   loseNext('/api/timelines2/create-issues');
   await press('Submit');
   await screen.findByText('Server Error! please try later.');
   await restartApp();
   await goTo({ screen: 'addOutsideIssue' });
+  await press('The same one');
+  loseNext('/api/timelines2/create-issues');
+  await press('Submit');
+  await screen.findByText('Server Error! please try later.');
+  await restartApp();
+  await goTo({ screen: 'addOutsideIssue' });
+  await screen.findByText('Sent already?');
+  await act(async () => void pressBackKey());
+  await press('A new one');
+  await type('Issue Name', 'Door jams');
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
   await raised('Gas smells');
+  await raised('Door jams');
   await goTo({ screen: 'addOutsideIssue' });
   expect(await screen.findByLabelText('Issue Name')).toHaveDisplayValue('');
 });

@@ -7,7 +7,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { type PickedFile, pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
 
 async function open(params?: StaffRoutes['Create_Project'], email?: string) {
@@ -176,11 +176,21 @@ test('a project goes on where it was when the system ended the app', async () =>
   await restartApp();
   await goTo({ screen: 'Create_Project' });
   expect(await screen.findByRole('button', { name: 'Remove Arjun Das' })).toBeOnTheScreen();
+  loseNext('/api/projects/save-all-data');
+  await press('Finish');
+  await screen.findByText('Error! Try Again');
+  await restartApp();
+  await goTo({ screen: 'Create_Project' });
+  // Another project begins with its name, not with the team.
+  await press('A new one');
+  await type('Project Name*', 'Kamath Annexe');
+  await press('Next');
+  await press('Next');
   await press('Finish');
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
-  const mail = () => outbox().find(({ subject }) => subject === 'New project: Kamath House');
-  await waitFor(() => expect(mail()?.text).toContain('created Kamath House for Anika Shetty.'));
+  const mail = () => outbox().find(({ subject }) => subject === 'New project: Kamath Annexe');
+  await waitFor(() => expect(mail()?.text).toContain('created Kamath Annexe for Anika Shetty.'));
   await goTo({ screen: 'Create_Project' });
   expect(await screen.findByLabelText('Project Name*')).toHaveProp('value', '');
 });

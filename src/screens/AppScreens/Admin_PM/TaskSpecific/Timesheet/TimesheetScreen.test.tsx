@@ -66,8 +66,14 @@ test('a designer books hours, and none is lost or counted twice when answers get
   await press('Enter Hours');
   await press('More: Sheets that are checked');
   await type('How was your day? (Optional)', 'Waited for the survey');
+  loseNext(LOG);
   await press('Update');
-  await waitFor(async () => expect((await logs())[0]).toBe('Daily Log : Waited for the survey'));
+  await settle();
+  // The next day, the user writes the next log over the one whose answer got lost.
+  await type('How was your day? (Optional)', 'The survey is here');
+  await press('Update');
+  await waitFor(async () => expect((await logs())[0]).toBe('Daily Log : The survey is here'));
+  expect(await logs()).toContain('Daily Log : Waited for the survey');
   const { spentHours: unchanged, checkList: answered } = await stored();
   expect([unchanged, answered?.[0].type]).toEqual([spentHours, sheets + 2]);
 

@@ -26,7 +26,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
   const { open, modal } = useModals<'update' | 'issue' | 'comments'>();
   const success = useSheet();
   // Keeps unsent hours while the sheet or the app is closed.
-  const [draft, setDraft] = useKept(useKeptForm(`hours ${props.id}`), 'draft', blankHours());
+  const [draft, setDraft] = useKept(useKeptForm(`hours ${props.id}`), 'draft', blankHours);
   const leave = useLeaving();
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (

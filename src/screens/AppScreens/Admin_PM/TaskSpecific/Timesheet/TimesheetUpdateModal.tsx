@@ -47,14 +47,15 @@ type HoursDraft = {
   progress?: number;
   answered?: AnsweredList;
   log: string;
-  logId: string;
+  /** The log that was sent last without an answer. Any other text is another log: under the same id, it would replace that one. */
+  sentLog?: { text: string; saveId: string };
   /** The hours as last sent. Set while it is unknown whether the services have stored them. */
   booking?: Booking;
   /** Whether the hours are stored and only the log is missing. */
   isBooked?: boolean;
 };
 
-export const blankHours = (): HoursDraft => ({ log: '', logId: randomUUID() });
+export const blankHours: HoursDraft = { log: '' };
 
 export const isEntered = ({ hours, progress, answered, log }: HoursDraft) =>
   hours !== undefined || progress !== undefined || answered !== undefined || log !== '';
@@ -122,10 +123,12 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
       change({ hours: undefined, typedHours: undefined, progress: undefined, booking: undefined, isBooked: true });
     }
     if (log !== '') {
-      const { error } = await saveDailyLog(data, log, progress, draft.logId);
+      const sentLog = draft.sentLog?.text === log ? draft.sentLog : { text: log, saveId: randomUUID() };
+      change({ sentLog });
+      const { error } = await saveDailyLog(data, log, progress, sentLog.saveId);
       if (error) return notStored('Error while storing a daily log : ', error);
     }
-    setDraft(blankHours());
+    setDraft(blankHours);
     onClose();
     updateFunction();
     after(300, successMsg);

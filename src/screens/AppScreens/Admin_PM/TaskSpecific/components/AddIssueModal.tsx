@@ -23,7 +23,7 @@ import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { IssueRequest, TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
-import { useKept, useKeptForm } from '@/navigation/keptForm';
+import { useKept, useKeptForm, useSentBefore } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -58,7 +58,9 @@ function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
 
 /** Raises an issue on a task. The draft stays until it is sent, even while the modal is closed. */
 export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, successMessage }: Props) {
-  const [draft, setDraft] = useKept(useKeptForm(`issue on ${task._id}`), 'draft', blank());
+  const kept = useKeptForm(`issue on ${task._id}`);
+  const [draft, setDraft] = useKept(kept, 'draft', blank());
+  useSentBefore(kept, draft.saveId, () => setDraft((latest) => ({ ...latest, saveId: randomUUID() })), isOpen);
   const close = () => setIsOpen(false);
   const form = useForm();
   const [submit, sending] = useAction(async () => {

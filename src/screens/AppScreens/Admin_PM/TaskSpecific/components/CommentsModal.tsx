@@ -40,7 +40,8 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   const kept = useKeptForm(`comment on ${task._id}`);
   const [text, setText] = useKept(kept, 'text', '');
   const [links, setLinks] = useKept<string[]>(kept, 'links', []);
-  const [saveId, setSaveId] = useKept(kept, 'saveId', randomUUID());
+  // What was sent last without an answer. Anything else is another comment: under the same id, it would replace that one.
+  const [sent, setSent] = useKept(kept, 'sent', { written: '', saveId: '' });
   const [shownFiles, setShownFiles] = useState<string[]>([]);
   const later = useLater();
   const loadComments = useEffectEvent(comments.reload);
@@ -54,11 +55,14 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
     if (link) setLinks((before) => [...before, link]);
   });
   const [AddCommentToTask, sending] = useAction(async () => {
+    const written = JSON.stringify([text, links]);
+    const saveId = sent.written === written ? sent.saveId : randomUUID();
+    setSent({ written, saveId });
     const fileLink = links.map((link) => ({ link }));
     const comment = { sendedBy: signedInUserId() ?? '', text, fileLink, flag: 2 } as const;
     const { error } = await addTaskComment(task._id, comment, saveId);
     if (error) return notStored('Error while adding a comment : ', error);
-    setSaveId(randomUUID());
+    setSent({ written: '', saveId: '' });
     setText('');
     setLinks([]);
     void notifyCommented(task);

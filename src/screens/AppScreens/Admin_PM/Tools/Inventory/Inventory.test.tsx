@@ -65,6 +65,7 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await press('Issue, receive or request material');
   // "Update" waits for the ordered items, to which the typed quantities belong.
   await press('Material Received');
+  await press('The same one');
   await press('Update');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);

@@ -51,7 +51,7 @@ export function CreateMoms() {
   // draft.
   const begun = isReopened ? `${draftmom._id} ${draftmom.updatedAt}` : `${type} ${params.projectId ?? ''}`;
   const kept = useKeptForm(`minutes ${begun}`, done);
-  const saveId = useKeptSaveId(kept);
+  const saveId = useKeptSaveId(kept, !isReopened);
   const [untouched] = useState(() => (isReopened ? reopened(draftmom) : newMom(type, params.projectId ?? '', user?._id ?? '')));
   const [first, setFirst] = useKept(kept, 'first', untouched);
   const [momDetails, setMomDetails] = useKept<MomDetails>(kept, 'momDetails', first);
