@@ -87,7 +87,7 @@ export function MaterialReqSelectedProjectsScreen() {
     const { allProjectsForMaterialRequestArr: all, materialRequestIdsObj: ids } = getState().dprReducer;
     const [projectId] = saved.projectId;
     dispatch(setMaterialRequestIdsObj({ ...ids, [projectId]: [...(ids[projectId] ?? []), saved._id] }));
-    dispatch(setAllProjectsForMaterialRequestArr(all.filter((one) => one.projectId !== draft.projectId)));
+    dispatch(setAllProjectsForMaterialRequestArr(all.filter((one) => one.saveId !== saveId)));
     return true;
   };
   const [submit, sending] = useAction(async () => {

@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
 import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 
 const SAVE = '/api/daily-report/save-report';
 const ASK = '/api/material-request/save-material-request';
@@ -119,6 +119,33 @@ test('material is asked for once a project; what is half done or failed keeps it
     [villa._id]: [expect.any(String)],
     [barn._id]: [expect.any(String)],
   });
+});
+
+test('a request for material stays if its answer was lost and the next one is written over it after a restart', async () => {
+  const { _id: me } = await openStaffRoute('SelectProjectsToUpdateTasksScreen', undefined, people.engineer);
+  const [villa] = (await getRunningProjects(me)).data ?? [];
+  const ask = () => goTo({ screen: 'materialReqSelectedProjectsScreen', params: { selectedProjects: [villa] } });
+  const { memberId, memberName } = (await getFirmMembers()).data!.data!.find((member) => member.memberId !== me)!;
+  await ask();
+  await waitFor(() => expect(drafts()).toHaveLength(1));
+  const written = { items: [{ itemId: '', itemName: 'Putty', part: [] }], assignee: { name: memberName, userId: memberId } };
+  await act(async () => void getStore().dispatch(setAllProjectsForMaterialRequestArr([{ ...drafts()[0], ...written }])));
+  loseNext(ASK);
+  await press('Submit');
+  await screen.findByText('Server Error! please try later.');
+
+  await restartApp();
+  getStore().dispatch(setAllProjectsForMaterialRequestArr([]));
+  await goTo({ screen: 'SelectProjectsToUpdateTasksScreen' });
+  await ask();
+  await press(new RegExp(`^${villa.name}`));
+  await press('A new one');
+  await type('WORK DESCRIPTION', 'Primer');
+  await press('Submit');
+  await waitFor(() => expect(screensOpen()?.at(-1)).toBe('SelectedProjectsToUpdateTask'));
+  const requests = ((await getTasksByKind(1)).data ?? []).flatMap(({ materialRequestsTasks = [] }) => materialRequestsTasks);
+  const asked = JSON.stringify(requests);
+  expect([asked.includes('Putty'), asked.includes('Primer')]).toEqual([true, true]);
 });
 
 test('what was written for a report is dropped only after a question', async () => {
