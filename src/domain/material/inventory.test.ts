@@ -46,7 +46,10 @@ test.each<[given: Parameters<typeof faultInIssue>[0], told: string | undefined]>
   [issue('0.5'), undefined],
   [issue('6'), undefined],
   [issue('1', '7'), 'Quantity Exceeded!'],
-])('an issue of %o', (given, told) => expect(faultInIssue(given)).toBe(told));
+  // The stock lacks what was sent before. That counts only if the user sends the same issue again, not for a new one.
+  [{ memberId: 'ravi', items: [{ ...tiles, QuantityToIssue: '8', sent: { quantity: '2', saveId: 'this' } }] }, undefined],
+  [{ memberId: 'ravi', items: [{ ...tiles, QuantityToIssue: '8', sent: { quantity: '2', saveId: 'last' } }] }, 'Quantity Exceeded!'],
+])('an issue of %o', (given, told) => expect(faultInIssue(given, 'this')).toBe(told));
 
 test('an issue names the stock before it', () => {
   expect(issuedEntries(issue('3'), 'villa')).toEqual([

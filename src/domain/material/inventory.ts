@@ -1,5 +1,5 @@
 import { isSameText } from '../../services/textFilter.ts';
-import { exactText, sum } from '../money/decimal.ts';
+import { decimal, exactText, sum } from '../money/decimal.ts';
 import { isAboveZero, isWithinLimit, limitOfReceipt, stockOf, typedNumber } from './quantities.ts';
 import type { InventoryEntry, InventoryItem, IssuedItemEntry, PoReceiptItem, ReceivedItemEntry } from './types.ts';
 
@@ -21,19 +21,24 @@ export const getItemsStatus = (entries: readonly InventoryEntry[]) => ({
 /** Returns the file name for a downloaded challan. */
 export const challanName = (link: string, challanNumber: string) => `${challanNumber}${link.includes('pdf') ? '.pdf' : '.png'}`;
 
-export type ItemToIssue = InventoryItem & { QuantityToIssue: string };
+/** `sent` is the quantity that the app has sent last, and its save id. */
+export type ItemToIssue = InventoryItem & { QuantityToIssue: string; sent?: { quantity: string; saveId: string } };
 
 type Issue = { memberId: string; items: readonly ItemToIssue[] };
 
 const EXCEEDED = 'Quantity Exceeded!';
 
-export const isMoreThanStock = (item: ItemToIssue) => item.QuantityToIssue !== '' && !isWithinLimit(item.QuantityToIssue, { most: stockOf(item) });
+/** If only the answer to the last request was lost, the stock lacks its quantity already. The user may send that again. */
+export function isMoreThanStock(item: ItemToIssue, saveId: string) {
+  const sentBefore = item.sent?.saveId === saveId ? item.sent.quantity : 0;
+  return item.QuantityToIssue !== '' && !isWithinLimit(item.QuantityToIssue, { most: stockOf(item).plus(decimal(sentBefore)) });
+}
 
-export function faultInIssue({ memberId, items }: Issue): string | undefined {
+export function faultInIssue({ memberId, items }: Issue, saveId: string): string | undefined {
   if (memberId === '') return 'Please select member';
   if (items.length === 0) return 'Please Select Items';
   const wrong = items.find(({ QuantityToIssue }) => !isAboveZero(QuantityToIssue));
-  if (!wrong) return items.some(isMoreThanStock) ? EXCEEDED : undefined;
+  if (!wrong) return items.some((item) => isMoreThanStock(item, saveId)) ? EXCEEDED : undefined;
   return wrong.QuantityToIssue === '' ? 'Please enter issued qty' : "Issued Qty can't be 0";
 }
 

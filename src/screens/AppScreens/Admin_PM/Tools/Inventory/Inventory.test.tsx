@@ -190,6 +190,14 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   expect(await screen.findByText('Others have taken some of it: less is left')).toBeOnTheScreen();
   await screen.findByText('1');
   await type(label, '1');
+  // If only the answer gets lost, the stock that loads after a restart lacks this piece already.
+  loseNext('/api/inventory/save-issued-items');
+  await press('Update');
+  await screen.findByText('Try again later');
+  await restartApp();
+  await goTo({ screen: 'MaterialIssued', params: { projId: projectId } });
+  await press('The same one');
+  await settle();
   await press('Update');
   await waitFor(() => expect(route()).not.toBe('MaterialIssued'));
   expect((await wire()).quantity).toBe(0);

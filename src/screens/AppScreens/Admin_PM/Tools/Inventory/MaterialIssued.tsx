@@ -20,8 +20,9 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { constants } from '@/services/constants';
 import { listOf, useAction } from '@/services/loading';
-import { isConflict } from '@/services/requests';
+import { isConflict, storesRetriesOnce } from '@/services/requests';
 import { Column, Figure, StockItem } from './components/StockItem';
 import { SelectItemsModal } from './components/SelectItemsModal';
 
@@ -57,10 +58,15 @@ export function MaterialIssued() {
   useEffect(() => showCurrentStock(), []);
 
   const [update, updating] = useAction(async () => {
-    const fault = faultInIssue({ memberId, items });
+    const fault = faultInIssue({ memberId, items }, saveId);
     if (fault) {
       form.check();
       return void alertLater(300, fault, 'error');
+    }
+    // If only the answer gets lost, the stock lacks these quantities when the user presses again. Our services count them
+    // once; a firm's own would take them twice, so there the stock stays the limit.
+    if (storesRetriesOnce(constants.PO_BASE)) {
+      setItems(items.map((item) => ({ ...item, sent: { quantity: item.QuantityToIssue, saveId } })));
     }
     const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
     if (!error) {
@@ -68,6 +74,7 @@ export function MaterialIssued() {
       return moveOn(() => navigation.goBack());
     }
     if (!isConflict(error)) return notStored('Error while issuing material : ', error, 'Try again later');
+    setItems(items);
     SweetAlert('Others have taken some of it: less is left', 'info');
     await showStock();
   });
@@ -92,10 +99,10 @@ export function MaterialIssued() {
         />
         {members.failed && <FailedState onRetry={() => void members.reload()} />}
         {items.map((item) => (
-          <StockItem key={item.itemUid} itemsName={item.itemsName} exceeded={isMoreThanStock(item)}>
+          <StockItem key={item.itemUid} itemsName={item.itemsName} exceeded={isMoreThanStock(item, saveId)}>
             <Figure label="Current Qty" value={stockOf(item).toFixed()} />
             <Column label="Issued Qty">
-              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue) || isMoreThanStock(item)}>
+              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue) || isMoreThanStock(item, saveId)}>
                 <QuantityField
                   label={`Issued Qty of ${item.itemsName}`}
                   value={item.QuantityToIssue}
