@@ -9,8 +9,8 @@ type Props = PickerProps & {
 };
 
 /**
- * Uploads the picked file and shows it, with a button that attaches it. If this component has unmounted before the upload
- * ends, the file is attached at once.
+ * Uploads the picked file and shows it, with a button that attaches it. If the upload has waited for a connection or taken
+ * long, or this component has unmounted before it ends, the file is attached at once.
  */
 export function AttachmentPicker({ onAdd, ...picker }: Props) {
   const [link, setLink] = useState<string>();
@@ -21,7 +21,7 @@ export function AttachmentPicker({ onAdd, ...picker }: Props) {
   }, []);
   return (
     <>
-      <UploadPicker {...picker} onStored={(stored) => (isHere.current ? setLink(stored) : onAdd(stored))} />
+      <UploadPicker {...picker} onStored={(stored, _, hasWaited) => (isHere.current && !hasWaited ? setLink(stored) : onAdd(stored))} />
       <FileViewer link={link} onClose={() => setLink(undefined)}>
         <Button
           label="Add"

@@ -9,7 +9,7 @@ import type { StoredFile } from '@/platform/pickedFile';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { pickAndStore, retryWhenOnline, type StoreOptions, toStorage } from './pickFile';
+import { pickAndStore, retryWhenOnline, type Send, type StoreOptions, toStorage } from './pickFile';
 
 type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: PickOptions) => Promise<PickedFile[]> };
 
@@ -49,8 +49,15 @@ export type PickerProps = Omit<StoreOptions, 'onStored'> & {
 type Props = PickerProps & {
   /** Which files the file manager offers, and whether the user can pick several. The default is one PDF or picture. */
   documents?: PickOptions;
-  onStored: (link: string, file: StoredFile) => void;
+  /**
+   * Called for each stored file. If its upload has waited for a connection or taken long, attach the file without showing it: the
+   * user has gone on meanwhile, and several may arrive at once.
+   */
+  onStored: (link: string, file: StoredFile, hasWaited: boolean) => void;
 };
+
+/** After this time, an upload counts as long. */
+const PATIENCE = 5000;
 
 const pagesAndPictures: PickOptions = { types: ['application/pdf', 'image/*'] };
 
@@ -63,11 +70,21 @@ export function UploadPicker({ onStored, onUploading, children, documents = page
   const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
     // Called before the upload, since making a photo smaller takes a while too.
     onUploading?.(true);
+    let hasWaited = false;
+    let sentAt = 0;
+    const store = storing.send ?? toStorage(storing.keyPrefix);
+    const send: Send = (file) => {
+      sentAt = Date.now();
+      return store(file);
+    };
     await pickAndStore(() => pick(size, documents), {
       ...storing,
       // While the upload waits for a connection, close the sheet: the user can go on meanwhile.
-      send: retryWhenOnline(storing.send ?? toStorage(storing.keyPrefix), () => sheet.close()),
-      onStored: (file) => onStored(file.link, file),
+      send: retryWhenOnline(send, () => {
+        hasWaited = true;
+        sheet.close();
+      }),
+      onStored: (file) => onStored(file.link, file, hasWaited || Date.now() - sentAt > PATIENCE),
     });
     onUploading?.(false);
     if (staysOpen) sheet.close();

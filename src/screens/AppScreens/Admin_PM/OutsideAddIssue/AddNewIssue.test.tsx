@@ -6,8 +6,8 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
-import { noImageLink, s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
+import { noImageLink, s3, s3Upload } from '@/services/upload';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, passTime, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 
@@ -83,7 +83,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
   await settle();
   expect(screen.queryByText('File not uploaded!!')).toBeNull();
   await act(async () => setConnection(true));
-  await confirmPhoto();
+  await screen.findByRole('button', { name: 'Change photo of point 3' });
 
   // The list is stored, but the answer gets lost: sending it again must not create a second one.
   loseNext('/api/timelines2/create-issues');
@@ -121,9 +121,19 @@ test('a single issue has a note, and leads to the task tab', async () => {
   await press('Add Notes');
   await type('Note', 'Since Tuesday');
   await press('Close note');
+  // A photo whose upload takes long is attached without opening over the form: the user has gone on meanwhile.
+  const upload = jest.spyOn(s3Upload, 'put');
+  const release = holdNext(STORAGE);
+  pickNext([sampleFile('lift.jpg', 'image/jpeg')]);
+  await press('Attach Files');
+  await press('Gallery');
+  await waitFor(() => expect(upload).toHaveBeenCalled());
+  passTime(10_000);
+  release();
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
-  expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], status: 0 });
+  const fileLink = [{ link: expect.stringMatching(/lift\.jpg$/) }];
+  expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], fileLink, status: 0 });
 });
 
 test('an issue is there again after a sign-out or the end of the app, counts once, and stays if the next is written over it', async () => {

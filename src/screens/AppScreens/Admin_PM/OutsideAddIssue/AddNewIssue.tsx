@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
@@ -47,8 +48,9 @@ import { IssueItemCard } from './IssueItemCard';
 
 const kinds = Object.keys(issueKinds) as IssueKind[];
 
-type Point = IssueListItem & { key: number };
-const newPoint = (key: number): Point => ({ ...emptyPoint, key });
+type Point = IssueListItem & { key: string };
+/** No two points ever have the same key: the photo of a removed one may still arrive. */
+const newPoint = (): Point => ({ ...emptyPoint, key: randomUUID() });
 
 const nobody = staticList<TeamMemberOption[]>([]);
 
@@ -73,7 +75,7 @@ export function AddNewIssue() {
   const [dueDate, setDueDate] = useKept<Date | undefined>(kept, 'dueDate', undefined);
   const [note, setNote] = useKept(kept, 'note', '');
   const [links, setLinks] = useKept<string[]>(kept, 'links', []);
-  const [points, setPoints] = useKept(kept, 'points', [newPoint(0)]);
+  const [points, setPoints] = useKept(kept, 'points', [newPoint()]);
   const [isUploading, onUploading] = useUploading();
 
   const projects = useLoaded('projects', () => getActiveProjects(userId), listOf<ActiveProject>);
@@ -92,7 +94,7 @@ export function AddNewIssue() {
     const change = () => {
       setKind(chosen);
       if (chosen === 'Issue') {
-        setPoints([newPoint(0)]);
+        setPoints([newPoint()]);
       } else {
         setLinks([]);
         setNote('');
@@ -105,8 +107,8 @@ export function AddNewIssue() {
       change,
     );
   };
-  const updateItem = (index: number, changes: Partial<IssueListItem>) =>
-    setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));
+  const updateItem = (key: string, changes: Partial<IssueListItem>) =>
+    setPoints((latest) => latest.map((point) => (point.key === key ? { ...point, ...changes } : point)));
 
   const removeItemList = (index: number) => setPoints((latest) => latest.toSpliced(index, 1));
 
@@ -235,7 +237,7 @@ export function AddNewIssue() {
               kind="outlined"
               icon="plus"
               label={`Add ${kind}`}
-              onPress={() => setPoints((latest) => [...latest, newPoint((latest.at(-1)?.key ?? 0) + 1)])}
+              onPress={() => setPoints((latest) => [...latest, newPoint()])}
             />
           </>
         )}

@@ -20,10 +20,10 @@ const LONGEST = 150;
 type Props = {
   index: number;
   showRemove: boolean;
-  data: IssueListItem;
+  data: IssueListItem & { key: string };
   /** Whether to mark the description as missing: the list needs a point and has none yet. */
   missing: boolean;
-  updateItem: (index: number, changes: Partial<IssueListItem>) => void;
+  updateItem: (key: string, changes: Partial<IssueListItem>) => void;
   removeItemList: (index: number) => void;
   type: IssueKind;
   onUploading: (running: boolean) => void;
@@ -64,7 +64,7 @@ export function IssueItemCard({ index, showRemove, data, missing, updateItem, re
           title="Select Photo From"
           size={{ largest: 800 }}
           accepts={isSmallEnough}
-          onStored={setLink}
+          onStored={(stored, _, hasWaited) => (hasWaited ? updateItem(data.key, { link: stored }) : setLink(stored))}
           onUploading={onUploading}
         >
           {(open, uploading) => (
@@ -82,7 +82,7 @@ export function IssueItemCard({ index, showRemove, data, missing, updateItem, re
             label={`Description of point ${index + 1}`}
             placeholder={`Add ${kind}`}
             value={data.description}
-            onChangeText={(description) => updateItem(index, { description })}
+            onChangeText={(description) => updateItem(data.key, { description })}
           />
         </Needed>
       </View>
@@ -109,7 +109,7 @@ export function IssueItemCard({ index, showRemove, data, missing, updateItem, re
           <Button
             label="Submit"
             onPress={() => {
-              updateItem(index, { link, description });
+              updateItem(data.key, { link, description });
               closePreview();
             }}
           />

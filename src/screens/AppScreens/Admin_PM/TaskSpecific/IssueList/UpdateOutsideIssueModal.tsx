@@ -143,7 +143,12 @@ function PointCard({ point, at, isFirstOpen, isResolving, resolveItem, onPhoto, 
       {isStored && <PhotoRow link={resolvedLink} text={resolvedDescription} />}
       {isResolving && (
         <View style={styles.row}>
-          <UploadPicker photosOnly title="Select Photo From" onUploading={onUploading} onStored={(stored) => onPhoto(at, stored)}>
+          <UploadPicker
+            photosOnly
+            title="Select Photo From"
+            onUploading={onUploading}
+            onStored={(stored, _, hasWaited) => (hasWaited ? resolveItem(at, { resolvedLink: stored }) : onPhoto(at, stored))}
+          >
             {(open, uploading) => (
               <PhotoTile
                 link={resolvedLink}
