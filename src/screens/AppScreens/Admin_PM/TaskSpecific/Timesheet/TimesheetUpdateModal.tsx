@@ -63,6 +63,7 @@ export const isEntered = ({ hours, progress, answered, log }: HoursDraft) =>
 /** Books the day's hours on a task. */
 export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
   const close = () => setIsOpen(false);
+  const [isUploading, onUploading] = useUploading();
   const [send, sending] = useAction((update: () => Promise<void>) => update());
   const moreHours = useSheet();
   useUnsent(isEntered(props.draft), sending);
@@ -70,7 +71,7 @@ export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
     <>
       <Overlay visible={isOpen} onDismiss={close}>
         <Screen title="Update Timesheet" onBack={close}>
-          <Form {...props} send={send} sending={sending} onClose={close} onMoreHours={moreHours.open} />
+          <Form {...props} isUploading={isUploading} onUploading={onUploading} send={send} sending={sending} onClose={close} onMoreHours={moreHours.open} />
         </Screen>
       </Overlay>
       <MoreHoursSheet control={moreHours} data={props.data} updateFunction={props.updateFunction} />
@@ -79,18 +80,20 @@ export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
 }
 
 type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & {
+  isUploading: boolean;
+  onUploading: (running: boolean) => void;
   send: (update: () => Promise<void>) => Promise<void>;
   sending: boolean;
   onClose: () => void;
   onMoreHours: () => void;
 };
 
-function Form({ send, sending, data, onStored, updateFunction, successMsg, draft, setDraft, onClose, onMoreHours }: FormProps) {
+function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onClose, onMoreHours, ...sends }: FormProps) {
+  const { isUploading, onUploading, send, sending } = sends;
   const { hours, typedHours, log } = draft;
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
   const { checkList: stored = [] } = data;
-  const [isUploading, onUploading] = useUploading();
   const change = (changes: Partial<HoursDraft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
   const updateTaskHandler = async () => {

@@ -164,6 +164,17 @@ test('an issue raised on a subtask and a comment on it count once, though their 
   await press('Meera Nair');
   await press('Due Date');
   await press('OK', 'button');
+  // A photo on its way belongs to this issue, also if the user closes the form meanwhile.
+  pickNext([sampleFile('crack.jpg', 'image/jpeg')]);
+  const release = holdNext(`/storage/${s3.bucket}`);
+  await press('Attach Files');
+  await press('Gallery');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled());
+  await press('Go back');
+  await press('Raise issue');
+  expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  release();
+  await screen.findByText('ATTACHED FILES');
   loseNext('/api/timelines2/add-subtask-dependency');
   await press('Submit');
   expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();

@@ -63,6 +63,7 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
   useSentBefore(kept, draft.saveId, () => setDraft((latest) => ({ ...latest, saveId: randomUUID() })), isOpen);
   const close = () => setIsOpen(false);
   const form = useForm();
+  const [isUploading, onUploading] = useUploading();
   const [submit, sending] = useAction(async () => {
     const { name, assignee, priority, dueDate, note, links } = draft;
     if (name === '' || !assignee || !dueDate) {
@@ -96,7 +97,16 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
   return (
     <Overlay visible={isOpen} onDismiss={close}>
       <Screen title="Raise Issue" onBack={close}>
-        <Form form={form} projectId={projectIdOf(task)} draft={draft} setDraft={setDraft} sending={sending} onSubmit={submit} />
+        <Form
+          form={form}
+          projectId={projectIdOf(task)}
+          draft={draft}
+          setDraft={setDraft}
+          isUploading={isUploading}
+          onUploading={onUploading}
+          sending={sending}
+          onSubmit={submit}
+        />
       </Screen>
     </Overlay>
   );
@@ -107,16 +117,17 @@ type FormProps = {
   projectId: string;
   draft: Draft;
   setDraft: (change: (draft: Draft) => Draft) => void;
+  isUploading: boolean;
+  onUploading: (running: boolean) => void;
   sending: boolean;
   onSubmit: () => void;
 };
 
-function Form({ form, projectId, draft, setDraft, sending, onSubmit }: FormProps) {
+function Form({ form, projectId, draft, setDraft, isUploading, onUploading, sending, onSubmit }: FormProps) {
   const { name, assignee, priority, dueDate, note, links } = draft;
   const members = useProjectMembers(projectId);
   const people = useSheet();
   const notes = useSheet();
-  const [isUploading, onUploading] = useUploading();
   const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
   return (
