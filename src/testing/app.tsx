@@ -149,12 +149,13 @@ export function delayNext(path: string): () => void {
   return resolve;
 }
 
-/** Lets the services handle the next request to this path, but loses their answer. */
-export function loseNext(path: string) {
+/** Lets the services handle the next request to this path, but loses their answer. The app notices that at `moment`, or at once. */
+export function loseNext(path: string, moment?: Promise<void>) {
   troubles.push({
     path,
     run: async (send) => {
       await send();
+      await moment;
       throw new TypeError('Network request failed');
     },
   });

@@ -195,6 +195,29 @@ test('an issue raised on a subtask and a comment on it count once, though their 
   expect(await bells(people.manager)).toContain(`Arjun Das raised “Slab is cracked” in “${nameOf(task)}”`);
 });
 
+test('an issue stays if the user writes the next one over it before its answer gets lost', async () => {
+  const task = await listedTask((one) => isFresh(one, 'SubTask'));
+  await open(task);
+  await press('Raise issue');
+  await type('Issue Name', 'Drain is blocked');
+  await press(/^Assigned To/);
+  await press('Meera Nair');
+  await press('Due Date');
+  await press('OK', 'button');
+  const { promise, resolve } = Promise.withResolvers<void>();
+  loseNext('/api/timelines2/add-subtask-dependency', promise);
+  await press('Submit');
+  await press('Go back');
+  await press('Raise issue');
+  await type('Issue Name', 'Door jams');
+  resolve();
+  await screen.findByText('Server Error! please try later.');
+  await press('Submit');
+  await screen.findByText('Task Successfully Updated');
+  const issues = (await stored(task)).subTaskDependencies!.map(({ dependencyName }) => dependencyName);
+  expect(issues).toEqual(expect.arrayContaining(['Drain is blocked', 'Door jams']));
+});
+
 test('its assigner holds a to-do, resumes it a day later, and deletes it', async () => {
   const task = await listedTask((one) => isFresh(one, 'Todo') && one.assignedByName === 'Meera Nair');
   await open(task, people.manager);

@@ -82,10 +82,11 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
       priority,
     };
     const { error } = await raise(task, issue, draft.saveId);
+    // If the user has changed the draft meanwhile, it is a new issue with an id of its own.
+    setDraft((latest) => (latest === draft ? latest : { ...latest, saveId: randomUUID() }));
     if (error) return notStored('Error while raising an issue on a task : ', error, 'Server Error! please try later.');
     void notifyIssueRaised(task, issue);
-    // If the user has changed the draft meanwhile, keep it as a new issue with an id of its own.
-    setDraft((latest) => (latest === draft ? blank() : { ...latest, saveId: randomUUID() }));
+    setDraft((latest) => (latest === draft ? blank() : latest));
     await wait(300);
     close();
     updateFunction();
@@ -105,7 +106,7 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
           isUploading={isUploading}
           onUploading={onUploading}
           sending={sending}
-          onSubmit={submit}
+          onSubmit={() => void submit()}
         />
       </Screen>
     </Overlay>
