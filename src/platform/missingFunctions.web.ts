@@ -54,14 +54,20 @@ for (const [name, value] of Object.entries(ofArrays)) {
   if (!(name in Array.prototype)) Object.defineProperty(Array.prototype, name, { value, writable: true, configurable: true });
 }
 
-// Before iOS 16.4, browsers don't say that the user has closed the file picker without a choice, and the form would wait for the
-// files for good. They lack `userActivation`, too.
-if (!('userActivation' in navigator)) {
-  const endIfEmpty = (picker: HTMLInputElement) => picker.files?.length === 0 && picker.dispatchEvent(new Event('cancel'));
+// Before iOS 16.4 and Chrome 113, browsers don't say that the user has closed the file picker without a choice, and the form
+// would wait for the files for good. On iPhones they lack `userActivation`, too. Don't watch the pickers of newer browsers: a
+// photo from the cloud can take longer to arrive than `watch` waits, and would get lost.
+const [, chromeVersion] = /Chrome\/(\d+)/.exec(navigator.userAgent) ?? [];
+if (!('userActivation' in navigator) || Number(chromeVersion) < 113) {
   const watch = ({ target }: Event) => {
     if (!(target instanceof HTMLInputElement) || target.type !== 'file') return;
+    const endIfEmpty = () => {
+      // On a slow phone the user may touch the page before the picker covers it.
+      if (document.hidden) awaitTouch();
+      else if (target.files?.length === 0) target.dispatchEvent(new Event('cancel'));
+    };
     // The user can touch the page again once the picker is closed. Photos that they have chosen may arrive a moment later.
-    const awaitTouch = () => addEventListener('pointerdown', () => setTimeout(endIfEmpty, 2000, target), { once: true });
+    const awaitTouch = () => addEventListener('pointerdown', () => setTimeout(endIfEmpty, 2000), { once: true });
     // Until the picker has opened, the page still gets touches, such as the second one of a double tap.
     setTimeout(awaitTouch, 1000);
   };
