@@ -82,8 +82,9 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
         if (pages.failed === 'next') void pager.next();
       }}
       onEndReachedThreshold={2}
-      // `FlatList` often misses the end of a few rows that a page has added to, and there is nothing to scroll.
-      onContentSizeChange={(_, height) => height < screenHeight && setEnd(length)}
+      // `FlatList` often misses the end of a few rows that a page has added to, and there is nothing to scroll. If the rows seem
+      // lower than buttons, `FlatList` has drawn only some of them, or another screen covers the list.
+      onContentSizeChange={(_, height) => height < screenHeight && height > rows.length * touch && setEnd(length)}
       refreshControl={onRefresh && <RefreshControl refreshing={pages.busy === 'refresh'} onRefresh={onRefresh} />}
       ListEmptyComponent={props.rows && more ? <NotLoaded of={next} /> : empty}
       ListFooterComponent={

@@ -51,6 +51,9 @@ test('pages through the projects, and starts anew with another chip', async () =
   expect(active.length).toBeGreaterThan(20);
   const last = active.at(-1)!.name;
   expect(screen.queryByText(last)).toBeNull();
+  // Another screen covers the list, which then has no height. That must not load the next page.
+  await fireEvent(findList(), 'contentSizeChange', 0, 0);
+  await settle();
 
   failNext(LIST, 500);
   await scrollDown();
