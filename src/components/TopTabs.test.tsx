@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Keyboard, Text } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import { TopTabs } from './TopTabs';
 
@@ -12,12 +12,14 @@ const open = (initial?: string) =>
     </NavigationContainer>,
   );
 
-test('a lazy tab starts with its first visit', async () => {
+test('a lazy tab starts with its first visit, without the keyboard of the one before', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
   await open();
   expect(screen.getByText('the Details')).toBeOnTheScreen();
   expect(screen.queryByText('the Logs')).toBeNull();
   await fireEvent.press(screen.getByRole('tab', { name: 'Logs' }));
   expect(await screen.findByText('the Logs')).toBeOnTheScreen();
+  expect(dismiss).toHaveBeenCalled();
 });
 
 test.each([

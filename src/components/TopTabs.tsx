@@ -10,7 +10,7 @@ import {
 } from '@react-navigation/native';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeyboardOpen } from '@/platform/keyboard';
+import { closeKeyboard, useKeyboardOpen } from '@/platform/keyboard';
 import { colors } from '@/theme';
 import { Pages } from './Pages';
 import { type TabLook, TopTabBar } from './TopTabBar';
@@ -89,7 +89,10 @@ function Navigator({ lazy, bar, hidesForKeyboard, ...given }: NavigatorProps) {
 
   const open = (at: number) => {
     const { name, params } = state.routes[at];
-    if (at !== state.index) navigation.navigate(name, params);
+    if (at === state.index) return;
+    // iPhones leave the keyboard open over the next tab, and its text would go into the hidden one.
+    closeKeyboard();
+    navigation.navigate(name, params);
   };
   return render(
     <View style={styles.page}>
