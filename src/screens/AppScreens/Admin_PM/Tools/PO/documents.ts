@@ -18,6 +18,9 @@ type Look = {
   supplier?: 'vendorCompany' | 'vendorName';
 };
 
+/** The document stored last for each order. The same content keeps its link, by which the services recognise a repeated mail. */
+const latest = new Map<string, { page: string; link: string }>();
+
 /** Creates an order's PDF and uploads it. Returns its link, or `undefined` after a failure. */
 export async function storeDocument(order: PurchaseOrderRecord, look: Look): Promise<string | undefined> {
   const { companyLogo, hidePrices = false, supplier = 'vendorCompany' } = look;
@@ -26,10 +29,15 @@ export async function storeDocument(order: PurchaseOrderRecord, look: Look): Pro
     // The document would name the wrong buyer.
     if (!firm) throw new Error('The firm is unknown');
     const values = orderDocument(order, firm, hidePrices);
-    const file = await makePdf({ title: 'Document', body: orderPage(values, values[supplier], companyLogo), name: `${Date.now()}-File` });
+    const page = orderPage(values, values[supplier], companyLogo);
+    const before = latest.get(order._id);
+    if (before?.page === page) return before.link;
+    const file = await makePdf({ title: 'Document', body: page, name: `${Date.now()}-File` });
     const stored = await s3Upload.put(file, { keyPrefix: 'uploads/', successActionStatus: 201 });
     if (stored.error) throw stored.error;
-    return uploadedLink(stored);
+    const link = uploadedLink(stored);
+    if (link) latest.set(order._id, { page, link });
+    return link;
   } catch (error) {
     logFailure('bucket catch error : ', error);
     return undefined;

@@ -4,8 +4,8 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { device as downloads } from '@/platform/download.fake';
 import { device as printer } from '@/platform/pdf.fake';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
-import { outbox } from '../../../../../../backend/testing';
+import { delayNext, failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { giveRights, outbox } from '../../../../../../backend/testing';
 
 // The tests only wait until this message appears: it may be gone before an `expect` could check it.
 const LATER = 'Try again later !!!';
@@ -78,7 +78,7 @@ test('the buyer approves an order and mails its document; no mail goes out witho
   expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*Invoice to<[^]*>Alder &#38; Finch Interiors<[^]*PR 138-03[^]*GRAND TOTAL/);
 });
 
-test('a mail that is cancelled while its document is made never goes out', async () => {
+test('a mail that is cancelled while its document is made never goes out; the order’s menu offers it again', async () => {
   await openOrder('Reddy Penthouse', 'PR 139-02', 'harpreet@alderfinch.example');
   await press('Next');
   await press('Approve');
@@ -90,10 +90,39 @@ test('a mail that is cancelled while its document is made never goes out', async
   release();
   await settle();
   expect(outbox()).toHaveLength(mails);
+
+  await press('Go back');
+  await press('Options of order PR 139-02');
+  await press(/Share with vendor$/);
+  await type('Email address', 'orders@vendor.example');
+  const answer = delayNext('/api/e-service/send-email');
+  await press('Confirm');
+  await waitFor(() => expect(outbox()).toHaveLength(mails + 1));
+  await press('Cancel');
+  await press('Options of order PR 139-02');
+  await press(/Share with vendor$/);
+  await type('Email address', 'store@vendor.example');
+  // The late answer about the first mail must not close the dialog with the next one.
+  answer();
+  await settle();
+  expect(screen.getByDisplayValue('store@vendor.example')).toBeOnTheScreen();
+
+  // After a lost answer, the vendor gets only one mail, also if the user closes the dialog before trying again.
+  loseNext('/api/e-service/send-email');
+  await press('Confirm');
+  await screen.findByText(LATER);
+  await press('Cancel');
+  await press('Options of order PR 139-02');
+  await press(/Share with vendor$/);
+  await type('Email address', 'store@vendor.example');
+  await press('Confirm');
+  await waitFor(() => expect(screen.queryByLabelText('Email address')).toBeNull());
+  expect(outbox()).toHaveLength(mails + 2);
 });
 
 test('who may not see prices finds none on the card, in the order, its preview and its file', async () => {
   const money = () => screen.queryAllByText(/₹/, { includeHiddenElements: true });
+  giveRights((await signInAs(people.engineer))._id, 'purchaseOrder', 'view', 'vendorSharing');
   await openOrder('Banyan Dental Clinic', 'PO 141-01', people.engineer);
   expect(screen.getByText('Total PO Value : -')).toBeOnTheScreen();
   await press(/^Total PO Value/);
@@ -106,6 +135,8 @@ test('who may not see prices finds none on the card, in the order, its preview a
   await waitFor(() => expect(downloads.downloads['PO 141-01_File.pdf']).toContain('GRAND TOTAL'));
   expect(downloads.downloads['PO 141-01_File.pdf']).not.toMatch(/81809|65940/);
   await press('Options of order PO 141-01');
+  // The vendor would get an order without prices.
+  expect(screen.queryByText('Share with vendor')).toBeNull();
   await press(/View PO$/);
   expect(await screen.findByText('GRAND TOTAL')).toBeOnTheScreen();
   expect(screen.queryByText(/81809|65940/)).toBeNull();

@@ -5,17 +5,18 @@ import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { deliveryLabel, isPriceHidden, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
+import { deliveryLabel, getPoStatus, isPriceHidden, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
 import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { useSignedInUserId } from '@/services/signedInUser';
+import { useRight, useSignedInUserId } from '@/services/signedInUser';
 import { card, colors, radius, space, touch, type } from '@/theme';
 import { paymentDone, sentTo } from '../texts';
 import { downloadDocument } from '../documents';
 import { Field } from './Field';
 import { PoModal } from './PoModal';
+import { ShareDialog } from './ShareDialog';
 
 type Props = {
   data: PurchaseOrderRecord;
@@ -45,10 +46,16 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
 
   const hidePrices = isPriceHidden(access);
   const [viewModal, setViewModal] = useState(false);
+  const [sharing, setSharing] = useState(false);
+  // After the approval, the app told this order's approver that they could also share it later. Approvers get its prices in any
+  // case. Others who may not see them would send the vendor an order without any.
+  const mayShare = (useRight('purchaseOrder', 'vendorSharing') && !hidePrices) || data.approvedBy === myId;
+  const isApproved = ['Approved internally', 'Issued'].includes(getPoStatus(data));
   const [download, downloading] = useAction(() => downloadDocument(data, { companyLogo: company.companyLogo, hidePrices }));
   const entries: Entry[] = [
     { label: 'View PO', icon: 'file-eye-outline', run: () => setViewModal(true) },
     { label: 'Download', icon: 'download', run: () => void download() },
+    ...(isApproved && mayShare ? [{ label: 'Share with vendor', icon: 'email-outline', run: () => setSharing(true) } as const] : []),
     { label: 'View log', icon: 'history', run: () => navigation.navigate('PoLogs', { poId, po_number }) },
     ...(isDraft === true && onDelete ? [{ label: 'Delete Draft', icon: 'delete-outline', run: () => onDelete(data) } as const] : []),
     { label: 'Feedback', icon: 'message-text-outline', run: () => navigation.navigate('Po_Feedback', { poId, vendorId: vendorId?._id ?? '' }) },
@@ -103,6 +110,7 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
         />
       </View>
       <PoModal data={data} viewModal={viewModal} setViewModal={setViewModal} hidePrices={hidePrices} companyLogo={company.companyLogo} />
+      <ShareDialog visible={sharing} onClose={() => setSharing(false)} order={data} companyLogo={company.companyLogo} />
     </View>
   );
 }

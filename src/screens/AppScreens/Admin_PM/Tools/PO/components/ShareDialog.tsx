@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { randomUUID } from 'expo-crypto';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { alertLater } from '@/components/feedback/snackbar';
@@ -7,10 +8,10 @@ import { Icon } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
 import { mailOrder } from '@/domain/orders/requests';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
+import { useCloseStored } from '@/navigation/useMoveOn';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction, useLatest } from '@/services/loading';
 import { logFailure, type RequestFailure } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { colors, space, type } from '@/theme';
 import { LATER, storeDocument } from '../documents';
 
@@ -20,6 +21,12 @@ type Props = {
   order: PurchaseOrderRecord;
   companyLogo: string | undefined;
 };
+
+/**
+ * The save ids of mails that no answer has confirmed, by link and address. If the user sends one again, maybe after closing the
+ * dialog, the vendor must not get the order twice.
+ */
+const unconfirmed = new Map<string, string>();
 
 /** Asks for the vendor's e-mail address and mails them the order's document. */
 export const ShareDialog = ({ visible, onClose, ...content }: Props) => (
@@ -31,27 +38,30 @@ export const ShareDialog = ({ visible, onClose, ...content }: Props) => (
 function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
   const [email, setEmail] = useState('');
   const ask = useLatest();
-  const saveId = useSaveId();
-  // A retry has to send the same link. Otherwise the services take it for another mail, and the vendor gets the order twice.
-  const stored = useRef<string>(undefined);
+  const closeStored = useCloseStored();
   const [confirm, sending] = useAction(async () => {
     if (!isValidEmail(email)) {
       alertLater(300, 'Please enter valid email !!!', 'error');
       return;
     }
     const current = ask();
-    const link = stored.current ?? (await storeDocument(order, { companyLogo }));
-    stored.current = link;
+    const link = await storeDocument(order, { companyLogo });
     // If the user has cancelled meanwhile, don't send the mail: it can't be called back.
     if (!current()) return;
-    const { error } = link ? await mailOrder(email, link, saveId) : { error: new Error('There is no document') as RequestFailure };
+    const address = email.trim();
+    const mail = `${link} ${address}`;
+    const saveId = unconfirmed.get(mail) ?? randomUUID();
+    unconfirmed.set(mail, saveId);
+    const { error } = link ? await mailOrder(address, link, saveId) : { error: new Error('There is no document') as RequestFailure };
     if (error) {
       logFailure('Error while sharing an order : ', error);
       // The vendor must not deliver twice because of a second mail.
       alertLater(300, error.mayBeStored ? 'No answer. Ask the vendor before you send it again' : LATER, 'error');
       return;
     }
-    onClose();
+    unconfirmed.delete(mail);
+    closeStored(onClose);
+    alertLater(300, `Sent to ${address}`, 'success');
   });
   return (
     <>
