@@ -112,6 +112,22 @@ test('a change of mind keeps the search, a tap beside the sheet the reason', asy
   expect(screen.getByDisplayValue('Buying hinges')).toBeOnTheScreen();
 });
 
+test('whoever has clocked in can clock out, also once their last project is completed', async () => {
+  const stored = await openCard('divya@alderfinch.example');
+  await press('Clock In');
+  await screen.findByText('Your position is known');
+  await press(/^Studio/);
+  await screen.findByText('Clocked In');
+  await screen.findByText('Since Clocking In');
+  failNext('/api/projects/get-active-projects', 200, []);
+  await press('Clock Out');
+  await press(/^Elsewhere/);
+  await type('The last project is completed');
+  await press('Confirm');
+  await screen.findByText('Clocked Out');
+  expect(await stored()).toMatchObject([{ isPunchedOut: true, punch_out_reason: 'The last project is completed' }]);
+});
+
 test('a day that cannot be read is not one without a clock-in', async () => {
   failNext('/api/get-existing-attendance', 200, {});
   await openCard(people.designer);

@@ -16,7 +16,7 @@ import type { Fix } from './usePosition';
 type Props = {
   /** Hides the step without unmounting it, so that it keeps its search and scroll position. */
   hidden: boolean;
-  action: string;
+  action: 'Clock In' | 'Clock Out';
   fix: Fix;
   /** Whether the last clock-in or clock-out failed. */
   failed: boolean;
@@ -27,6 +27,7 @@ type Props = {
   measuring: string | undefined;
   onProject: (project: ActiveProject) => void;
   onLocation: (location: CompanyLocation) => void;
+  onElsewhere: () => void;
 };
 
 /** The first step: the user chooses the project or location where they are. */
@@ -49,9 +50,9 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
   return (
     <View style={[styles.step, hidden && styles.hidden]}>
       <Text accessibilityRole="header" style={styles.title}>
-        {`Select Project for ${data?.length === 0 ? 'Clock In' : action}`}
+        {`Select Project for ${action}`}
       </Text>
-      {data && data.length > 0 ? (
+      {data && (data.length > 0 || action === 'Clock Out') ? (
         <>
           <View style={styles.head}>
             {failed ? (
@@ -84,6 +85,8 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
                     onPress={() => press.onLocation(one)}
                   />
                 ))}
+                {/* The project where the user clocked in may be completed by now, and the firm may have no location. */}
+                {data.length === 0 && <PlaceRow name="Elsewhere" location="Give a reason" onPress={press.onElsewhere} />}
               </View>
             }
             ListEmptyComponent={<Text style={styles.none}>No Projects to show</Text>}

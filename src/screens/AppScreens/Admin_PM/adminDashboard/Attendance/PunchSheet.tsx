@@ -108,6 +108,9 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
   });
 
   const choose = (place: Place, point: Point) => {
+    // Drop a late answer about a project that the user had pressed before.
+    askPoint();
+    setMeasuring(undefined);
     Keyboard.dismiss();
     setReason('');
     setFailed(false);
@@ -120,16 +123,12 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
     setMeasuring(_id);
     const { data, error } = await getProjectToEdit(_id);
     if (!current()) return;
-    setMeasuring(undefined);
     if (error) logFailure('Error while loading the project : ', error);
     choose({ projectId: _id, name, location, city }, data?.projects?.[0] ?? {});
   };
 
-  const chooseLocation = ({ locationName, location, city, latitude, longitude }: CompanyLocation) => {
-    askPoint();
-    setMeasuring(undefined);
+  const chooseLocation = ({ locationName, location, city, latitude, longitude }: CompanyLocation) =>
     choose({ name: locationName, location, city }, { latitude, longitude });
-  };
 
   // The position can arrive after the user has chosen a place.
   const punchIfNear = useEffectEvent((choice: Choice, position: Position) => {
@@ -164,6 +163,7 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
         measuring={measuring}
         onProject={(project) => void chooseProject(project)}
         onLocation={chooseLocation}
+        onElsewhere={() => choose({ name: 'Elsewhere', location: '' }, {})}
       />
       {choice && (
         <ReasonStep
