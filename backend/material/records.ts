@@ -28,7 +28,7 @@ export type Receipt = Entry & {
   receivedQuantity: number;
   poIds: string[];
   vendorId: string;
-  /** The name of the company location that received the goods. */
+  /** The name of the company location that received the goods, or “Project site”. */
   location: string;
   challanNumber: string;
   /** The link to the scanned delivery challan. */

@@ -24,14 +24,14 @@ async function openStore() {
   return { userId, projectId, wire };
 }
 
-async function enterDelivery(challanNumber: string) {
+async function enterDelivery(challanNumber: string, place = 'Studio') {
   await press('Select Vendor');
   await press('Brightline Electricals');
   await press('Select PO');
   await press('PR 137-02', 'checkbox');
   await act(async () => void pressBackKey());
   await press('Select Location');
-  await press('Studio');
+  await press(place);
   await type('Add Challan No.', challanNumber);
   pickNext([sampleFile('challan.pdf')]);
   await press('Upload challan');
@@ -80,6 +80,20 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await screen.findByText('Try again later !!!');
   download();
   await waitFor(() => expect(Object.keys(device.downloads)).toEqual(['DC 7-1.pdf']));
+});
+
+test('a firm without a location receives goods at the project’s site', async () => {
+  const { wire } = await openStore();
+  await press('Issue, receive or request material');
+  failNext('/api/enterprise/get-company-settings', 200, { data: [] });
+  await press('Material Received');
+  await enterDelivery('DC 11', 'Project site');
+  await screen.findByRole('button', { name: 'Remove challan' });
+  await type(`Received Qty of ${WIRE}`, '1');
+  await press('Update');
+  await waitFor(() => expect(route()).toBe('Inventory'));
+  const { data: receipts = [] } = await getLedger((await wire()).itemUid, 'received');
+  expect(receipts.at(-1)).toMatchObject({ challanNumber: 'DC 11', location: 'Project site' });
 });
 
 test('a delivery that the ledger has is stored again only when somebody insists', async () => {

@@ -41,7 +41,11 @@ const later = { atOnce: false };
 /** The answer used while no vendor or no order is chosen. */
 const emptyAnswer = Promise.resolve({ data: [], status: 200, headers: {} });
 
-const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data)?.[0]?.companyLocation ?? [];
+/** Returns where goods can arrive: at the firm's locations, or at the project itself. */
+const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => [
+  ...(listOf(data)?.[0]?.companyLocation ?? []),
+  { locationName: 'Project site' },
+];
 
 const askToStoreAgain = (challanNumber: string) =>
   new Promise<boolean>((answer) =>
