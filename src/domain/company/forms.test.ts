@@ -10,6 +10,14 @@ test.each([
   [locationRules({ location: '' }).pincode.most, 9],
 ])('a postal code of at most %s digits', (most, expected) => expect(most).toBe(expected));
 
+test('the profile takes the names and addresses of real firms whole: its quotations show them', () => {
+  const rules = profileRules({ country: 'India', countryCode: '+91' });
+  const address = '4th Floor, Prestige Towers, 99 Residency Road, next to the Metro station';
+  const firm = { companyName: 'Meridian Spaces Interiors Private Limited', email: 'accounts@meridianspaces.example', address, billingAddress: address };
+  const cut = Object.entries(firm).map(([name, text]) => [name, text.slice(0, rules[name as keyof typeof firm].most)]);
+  expect(Object.fromEntries(cut)).toEqual(firm);
+});
+
 test.each([
   ['GST', locationRules({ location: '' }).gstNo, ['29A a`~', 'É'], ['29.', 'a-b', 'a/b', '(', '@', '[', '_', '{']],
   ['a city', locationRules({ location: '' }).city, ['', 'New Delhi'], ['Delhi 6']],

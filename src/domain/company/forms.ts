@@ -71,18 +71,21 @@ const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', mos
 
 const billingCodeOf = (rule: FieldRule): FieldRule => ({ ...rule, spoken: `${rule.label}, billing` });
 
+/** The services store at most this many letters of a name or an address. */
+const LONGEST = 500;
+
 export function profileRules({ country, countryCode }: Pick<CompanyProfile, 'country' | 'countryCode'>) {
   const pincode = postalCode(country.trim().toLowerCase() === 'india' ? 6 : 10);
   return {
-    companyName: { label: 'Company Name', most: 24 },
+    companyName: { label: 'Company Name', most: LONGEST },
     about: { label: 'About', most: 54, kind: 'lines' },
-    email: { label: 'Company Email', most: 24 },
-    address: { label: 'Company Address', most: 30, kind: 'lines' },
+    email: { label: 'Company Email', most: LONGEST },
+    address: { label: 'Company Address', most: LONGEST, kind: 'lines' },
     city: { label: 'City', most: 24 },
     pincode,
     gstNo: { label: 'GST/VAT', most: GST_LENGTH, isComplete: isWholeGst },
     contact: { label: 'Contact', read: (text) => phoneDigits(text, 24, countryCode), kind: 'digits' },
-    billingAddress: { label: 'Billing Address', most: 24, kind: 'lines' },
+    billingAddress: { label: 'Billing Address', most: LONGEST, kind: 'lines' },
     billingCity: { label: 'City', spoken: 'City, billing', most: 24 },
     billingPincode: billingCodeOf(pincode),
   } satisfies Partial<Record<keyof CompanyProfile, FieldRule>>;
