@@ -11,7 +11,8 @@ export const html = z.string().max(200_000);
 /** For texts that may not be empty or only spaces. */
 export const nonBlankText = text.refine((typed) => typed.trim() !== '', 'is empty');
 export const link = z.string().max(2000);
-export const email = z.string().max(320);
+/** Phones add a blank after an e-mail address that they have suggested. */
+export const email = z.string().trim().max(320);
 /** A time in ISO format. The type also accepts a `Date`, because JSON turns that into such a text. */
 export const moment = z.iso.datetime().max(40) as unknown as z.ZodType<string, string | Date>;
 

@@ -54,8 +54,6 @@ const details = {
   possessionStatus: shortText,
 };
 
-const address = email.trim();
-
 type AnyCall = Call<unknown, unknown>;
 
 function ownLead(caller: AnyCall, leadId: string): Lead & Stored {
@@ -133,7 +131,7 @@ export const leadRoutes = [
       ...z.object(details).partial().shape,
       firstName: details.firstName.min(1),
       lastName: details.lastName.min(1),
-      email: address.refine(isEmail, 'is no e-mail address'),
+      email: email.refine(isEmail, 'is no e-mail address'),
       assignedTo: id.optional(),
     }),
     run(caller) {
@@ -157,7 +155,7 @@ export const leadRoutes = [
     body: z
       .object({
         ...details,
-        email: address,
+        email,
         assignedTo: id,
         clouserMonth: z.enum(['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']),
         reasonForNotInterested: shortText,
@@ -268,7 +266,7 @@ export const leadRoutes = [
     body: z.object({
       emailBody: text.refine((typed) => typed.trim() !== '', 'is empty'),
       subject: shortText.trim().min(1),
-      to: z.union([address, list(address, 20)]).transform((to) => [to].flat()),
+      to: z.union([email, list(email, 20)]).transform((to) => [to].flat()),
       attachments: z.array(z.never()).max(0).default([]),
     }),
     run(caller) {

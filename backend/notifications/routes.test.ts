@@ -78,7 +78,7 @@ test('mails go to the outbox, staff’s to anybody but themselves', async () => 
   const mail = { companyName: 'A', subject: 'Hi\r\nBcc: b@x.example', htmlContent, replyTo: 'x@x.example' };
   const send = (person: Person, recieverEmails: string[]) =>
     as(person).post('send-service', { ...mail, recieverEmails }, '&type=1');
-  await send(asha, ['', asha.email, 'vendor@x.example', 'vendor@x.example', 'a@x.example\r\nBcc: b@x.example', 'a@x.example,b@x.example']);
+  await send(asha, ['', asha.email, 'vendor@x.example ', ' vendor@x.example', 'a@x.example\r\nBcc: b@x.example', 'a@x.example,b@x.example']);
   expect(outbox().at(-1)).toMatchObject({
     to: ['vendor@x.example'],
     subject: 'Hi Bcc: b@x.example',

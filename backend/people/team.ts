@@ -79,7 +79,7 @@ const details = z.object({
   firstName: shortText,
   lastName: shortText,
   fullName: shortText,
-  email: email.trim().refine((typed) => typed === '' || isEmail(typed), 'is no e-mail address'),
+  email: email.refine((typed) => typed === '' || isEmail(typed), 'is no e-mail address'),
   phoneNumber: shortText,
   countryCode: shortText,
   dateOfBirth: shortText,

@@ -14,7 +14,7 @@ import type { Project } from './records.ts';
 
 const typed = shortText.default('');
 
-export const clientEmail = email.trim().refine(isEmail, 'is no e-mail address');
+export const clientEmail = email.refine(isEmail, 'is no e-mail address');
 
 export const newClient = z.object({
   email: clientEmail,

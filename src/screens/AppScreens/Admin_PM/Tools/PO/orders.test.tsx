@@ -59,7 +59,8 @@ test('the buyer approves an order and mails its document; no mail goes out witho
   await press('Confirm');
   await screen.findByText('Please enter valid email !!!');
 
-  await type('Email address', 'orders@vendor.example');
+  // Keyboards add a blank after a suggested address.
+  await type('Email address', 'orders@vendor.example ');
   printer.pdfFails = true;
   await press('Confirm');
   await screen.findByText(LATER);
