@@ -8,8 +8,8 @@ export const validateEmail = (text: string | null | undefined) => /[^\s@]+@[^\s@
 
 export const isValidNumber = (text: string) => /^[0-9]*$/.test(text);
 
-/** Accepts an empty text too, because fields check the text after every key. */
-export const isCity = (text: string) => /^[A-Za-z ]*$/.test(text);
+/** Refuses only digits: the postal code has its own field. Accepts an empty text, because fields check it after every key. */
+export const isCity = (text: string) => !/\d/.test(text);
 
 export const tellNumbersOnly = () => alertLater(100, 'Only Numbers Allowed!!!', 'warning');
 

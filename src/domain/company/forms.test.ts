@@ -20,7 +20,7 @@ test('the profile takes the names and addresses of real firms whole: its quotati
 
 test.each([
   ['GST', locationRules({ location: '' }).gstNo, ['29A a`~', 'É'], ['29.', 'a-b', 'a/b', '(', '@', '[', '_', '{']],
-  ['a city', locationRules({ location: '' }).city, ['', 'New Delhi'], ['Delhi 6']],
+  ['a city', locationRules({ location: '' }).city, ['', 'New Delhi', 'Zürich', 'नई दिल्ली', 'कर्\u200dहाड', 'Saint-Denis', 'St. John’s'], ['Delhi 6', '110001']],
 ])('what the field of %s takes', (_, { read }, accepted, refused) => {
   expect([...accepted, ...refused].filter((text) => read(text) === text)).toEqual(accepted);
 });
