@@ -1,5 +1,5 @@
 import { changesOfDecision, effectiveVerdict, verdicts } from './decisions';
-import { getQuotationStatus, getQuotationStatusMessage } from './status';
+import { getQuotationStatus, getQuotationStatusMessage, showsApprovals } from './status';
 import { calculateDiscount, calculateTotal2, itemsOf, totalsOf, withItemValue } from './totals';
 import type { QuotationItem } from './types';
 
@@ -66,6 +66,11 @@ test.each([
   expect(getQuotationStatus(record)).toBe(status);
   const nameOf = async (id?: string) => (id === 'asha' ? 'Asha' : '-');
   expect(await getQuotationStatusMessage(record, 'me', nameOf)).toBe(message);
+});
+
+test('marks on items don’t count as the client’s once a firm’s own services have marked all of them for execution', () => {
+  const sent = { clientId: 'c', isApproved: 1 };
+  expect([showsApprovals(sent), showsApprovals({ ...sent, isApprovedByTM: 3 })]).toEqual([true, false]);
 });
 
 const { approve, decline, execute } = verdicts;

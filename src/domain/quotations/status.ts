@@ -37,6 +37,16 @@ export function getQuotationStatus(record: Partial<Standing>): QuotationStatus |
   return byTeam.get(record.isApprovedByTM) ?? 'Published';
 }
 
+/** Whether the client can approve the quotation's items. */
+export const isWithClient = (record: Partial<Standing>) => ['Sent to client', 'Part Approved'].includes(getQuotationStatus(record) ?? '');
+
+/**
+ * Whether the marks on the items tell what the client has approved, also while a colleague decides. Once a quotation is carried
+ * out, all its items can be marked. A firm's own services may still list it as sent to the client then.
+ */
+export const showsApprovals = (record: Partial<Standing>) =>
+  record.isApprovedByTM !== 3 && !['Draft', 'Approved for Execution'].includes(getQuotationStatus(record) ?? 'Draft');
+
 /** Returns a user's full name, or "-" if there is no such user. */
 type NameOf = (userId: string | undefined) => Promise<string>;
 

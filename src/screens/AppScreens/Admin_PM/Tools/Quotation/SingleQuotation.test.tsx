@@ -14,15 +14,15 @@ beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
 const EDIT = '/api/main-quotation/edit-boq-items';
 const NAME = 'Loose furniture / Loose furniture';
 
-async function findProject() {
+async function findProject(name = 'Iyer Residence') {
   await signInAs(people.owner);
-  const { data } = await getSearchProjectsFunction('', 'Iyer Residence', 1);
+  const { data } = await getSearchProjectsFunction('', name, 1);
   return data![0]._id;
 }
 
 /** Opens the quotation `NAME` from the list of its project. */
-async function open(email: string) {
-  const projectId = await findProject();
+async function open(email: string, project?: string) {
+  const projectId = await findProject(project);
   await openStaffRoute('Quotation_Home', { projectId }, email);
   await screen.findByText(NAME);
   await press(new RegExp(`^${NAME}`));
@@ -153,6 +153,21 @@ test('what was typed into an older state of a quotation goes on over the latest 
   answer();
   await waitFor(() => expect(screen.getByLabelText('Price of Floor tiling')).toHaveDisplayValue('170'));
   expect(screen.getByLabelText('Price of Anti-skid tiling')).toHaveDisplayValue('190');
+});
+
+test('who decides on a quotation reads which of its items the client has approved, also after pressing “Edit”', async () => {
+  await open('joseph@alderfinch.example', 'Iyer Weekend House');
+  expect(screen.getAllByText('Approved by the client')).toHaveLength(2);
+  await press('Edit quotation');
+  await press('Confirm');
+  // The client hasn't seen a new price.
+  const price = 'Price of Sofa, three seats';
+  await type(price, '99000');
+  expect(screen.getAllByText('Approved by the client')).toHaveLength(1);
+  await type(price, '74000');
+  await press('Next');
+  await press('Submit');
+  expect(await screen.findByText('The client has approved 2 of 3 items')).toBeOnTheScreen();
 });
 
 test('a project’s accounts that were looked at before know a new work order', async () => {

@@ -113,6 +113,7 @@ export function SingleQuotation() {
           <AllItems
             key={`${shown._id} ${key}`}
             quoData={shown}
+            loaded={review.loaded}
             categories={key === ALL ? undefined : shown.categories?.filter(({ _id }) => _id === key)}
             compDetails={compDetails}
             editMode={editing}

@@ -1,7 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { TypingList } from '@/components/lists/TypingList';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { groupsOf } from '@/domain/quotations/totals';
+import { showsApprovals } from '@/domain/quotations/status';
+import { amountsOf, groupsOf, itemsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationCategory, QuotationItem } from '@/domain/quotations/types';
 import { colors, space, type } from '@/theme';
 import { ItemCard, type UpdateItemValues } from './ItemCard';
@@ -14,8 +15,14 @@ const rowsOf = (categories: QuotationCategory[] | undefined): Row[] =>
     ...(item ?? []).map((one) => ({ key: one._uid, group: name, item: one })),
   ]);
 
+/** Returns the amounts that the client has approved, by the ids of their items. */
+const approvedIn = (quotation: QuoData) =>
+  new Map(itemsOf(showsApprovals(quotation) ? quotation.categories : []).flatMap((item) => (item.isApproved ? [[item._uid, amountsOf(item)]] : [])));
+
 type Props = {
   quoData: QuoData;
+  /** The quotation without the user's changes. */
+  loaded: QuoData;
   /** The categories to show. Default: all of the quotation. */
   categories?: QuotationCategory[];
   compDetails?: Partial<CompanySettingDetails>;
@@ -27,28 +34,41 @@ type Props = {
  * Lists a quotation's items under the names of their groups. Each item requests its comments, so the list renders only rows
  * near the visible ones.
  */
-export function AllItems({ quoData, categories, ...props }: Props) {
+export function AllItems({ quoData, loaded, categories, ...props }: Props) {
   const { isDraft, projectId } = quoData;
+  const approved = approvedIn(loaded);
   return (
     <TypingList
       data={rowsOf(categories ?? quoData.categories)}
       keyExtractor={({ key }) => key}
-      renderItem={({ item: { group, item } }) => <DrawnRow group={group} item={item} isDraft={isDraft} projectId={projectId} {...props} />}
+      renderItem={({ item: { group, item } }) => (
+        <DrawnRow
+          group={group}
+          item={item}
+          isDraft={isDraft}
+          projectId={projectId}
+          isApproved={item !== undefined && approved.get(item._uid) === amountsOf(item)}
+          {...props}
+        />
+      )}
       ListEmptyComponent={<Text style={styles.none}>No items</Text>}
     />
   );
 }
 
-type DrawnRowProps = Omit<Row, 'key'> & Pick<QuoData, 'isDraft' | 'projectId'> & Pick<Props, 'compDetails' | 'editMode' | 'updateItemValues'>;
+type DrawnRowProps = Omit<Row, 'key'> &
+  Pick<QuoData, 'isDraft' | 'projectId'> &
+  Pick<Props, 'compDetails' | 'editMode' | 'updateItemValues'> & { /** The client has approved the item as it shows now. */ isApproved: boolean };
 
 /** A component of its own, so that a row doesn't render again while the user types in another. */
-const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, updateItemValues }: DrawnRowProps) =>
+const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, isApproved, updateItemValues }: DrawnRowProps) =>
   item ? (
     <ItemCard
       data={item}
       quoData2={{ isDraft, projectId }}
       compDetails={compDetails}
       isEditable={editMode}
+      isApproved={isApproved}
       updateItemValues={updateItemValues}
       categoryName={group}
     />

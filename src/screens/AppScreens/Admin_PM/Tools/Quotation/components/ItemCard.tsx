@@ -12,7 +12,7 @@ import type { Amount } from '@/domain/money/decimal';
 import { isPublished } from '@/domain/quotations/status';
 import type { ItemField } from '@/domain/quotations/totals';
 import type { QuoData, QuotationItem } from '@/domain/quotations/types';
-import { colors, space, touch, type } from '@/theme';
+import { colors, space, tag, tagColors, touch, type } from '@/theme';
 import { shownNumber, shownProduct } from '@/domain/quotations/amounts';
 import { ItemComments } from '@/components/quotations/ItemComments';
 import { ItemHead } from '@/components/quotations/ItemHead';
@@ -32,13 +32,15 @@ type Props = {
   quoData2: Pick<QuoData, 'isDraft' | 'projectId'>;
   compDetails?: Partial<CompanySettingDetails>;
   isEditable: boolean;
+  /** The client has approved the item. */
+  isApproved: boolean;
   updateItemValues: UpdateItemValues;
   /** Name of the item's group. */
   categoryName: string;
 };
 
 /** An item of a quotation with its details and comments, and the items that are priced with it. */
-export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, updateItemValues, categoryName }: Props) {
+export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, isApproved, updateItemValues, categoryName }: Props) {
   const { _uid, itemName = '', unit, relatedTo = [] } = item;
   const symbol = compDetails?.currencySymbol;
   const [talks, setTalks] = useState(false);
@@ -62,6 +64,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
         onQuantity={change('quantity')}
         onPrice={change('price')}
       />
+      {isApproved && <Text style={styles.approved}>Approved by the client</Text>}
       {(item.isAdditionalInfo || hasThread) && (
         <View style={styles.buttons}>
           {item.isAdditionalInfo && <Button kind="text" label="Additional info" spoken={`Additional info on ${itemName}`} style={styles.info} onPress={info.open} />}
@@ -154,6 +157,7 @@ const styles = StyleSheet.create({
   value: { ...type.body, lineHeight: 24 },
   total: { fontFamily: type.label.fontFamily, textAlign: 'right' },
   besideField: { lineHeight: touch },
+  approved: { ...tag, ...tagColors.green, alignSelf: 'flex-start' },
   buttons: { flexDirection: 'row', alignItems: 'center', marginVertical: -space.xs },
   info: { minHeight: 44, paddingHorizontal: 0 },
   comments: { marginLeft: 'auto' },

@@ -4,11 +4,14 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Notice } from '@/components/Notice';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { type Amount, numberWithCommas, rounded } from '@/domain/money/decimal';
 import { type Verdict, verdicts } from '@/domain/quotations/decisions';
+import { isWithClient, showsApprovals } from '@/domain/quotations/status';
+import { itemsOf } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
@@ -35,7 +38,11 @@ const SOON = 300;
 
 /** Shows the sums and terms of a quotation. From here the user decides on it, or sends a changed one for approval. */
 export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
-  const { shown, loaded, loading, editing } = review;
+  const { shown, known, loaded, loading, editing } = review;
+  const items = itemsOf(shown.categories);
+  const approved = showsApprovals(shown) ? items.filter(({ isApproved }) => isApproved).length : 0;
+  // While the user edits, `shown` doesn't say that the client has the quotation.
+  const isClientAsked = known._id === shown._id && showsApprovals(known) && isWithClient(known);
   const me = useSignedInUserId();
   const mayApprove = useRight('quotation', 'approval');
   const mayExecute = useRight('quotation', 'canSendForExecution');
@@ -105,6 +112,7 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
       />
       <Sheet control={decision}>
         <View style={styles.options}>
+          {(approved > 0 || isClientAsked) && <Notice text={`The client has approved ${approved} of ${items.length} items`} />}
           {mayApprove && <SheetOption icon="check-circle-outline" label="Approve" {...option(verdicts.approve)} />}
           <SheetOption icon="close-circle-outline" label="Not Approve" {...option(verdicts.decline)} />
           {mayExecute && <SheetOption icon="hammer-wrench" label="Approve for execution" {...option(verdicts.execute)} />}
