@@ -10,7 +10,7 @@ import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, type StoredTask, tasksOf } from '../tasks/tasks.ts';
 import { withDeciders } from './quotations.ts';
-import type { Quotation } from './records.ts';
+import type { Quotation, QuotationLog } from './records.ts';
 
 const DAYS_TO_ANSWER = 3;
 
@@ -77,12 +77,17 @@ const outcomes = {
   [verdicts.execute]: 'approved for execution',
 };
 
-/** Notifies the quotation's author and its watchers of a decision. */
+/** Returns the client to whom a quotation was sent, even if it was taken back since. */
+export const readerOf = ({ database, firm }: Caller, { boqUid }: Quotation) =>
+  database.list<QuotationLog>('quotationLogs', firm).findLast((log) => log.boqUid === boqUid && log.clientId && isPublished(log))?.clientId ?? '';
+
+/** Notifies the quotation's author and its watchers of a decision, and its client if it is carried out. */
 export function tellDecision(caller: Caller, quotation: Quotation & Stored, verdict: Verdict) {
   const { user } = caller;
-  const { receiverId, ...told } = toMaker(caller, quotation);
+  const { receiverId, extraUserIds, ...told } = toMaker(caller, quotation);
   addNotification(caller, {
     ...told,
+    extraUserIds: verdict === verdicts.execute ? [...extraUserIds, quotation.clientId ?? ''] : extraUserIds,
     receiverId: receiverId === user._id ? undefined : receiverId,
     notification: `${user.fullName} ${outcomes[verdict]} “${titleOf(quotation)}”`,
   });

@@ -8,7 +8,7 @@ import { id, list, shortText } from '../schemas.ts';
 import { checkApprovers } from '../people/approvers.ts';
 import { checkRight, type Right } from '../people/rights.ts';
 import { refuse } from '../service.ts';
-import { askToDecide, endRequests, tellClient, tellDecision, withdrawRequests } from './approvals.ts';
+import { askToDecide, endRequests, readerOf, tellClient, tellDecision, withdrawRequests } from './approvals.ts';
 import { nextWorkOrderNo, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
@@ -96,9 +96,13 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
   if (right) checkRight(caller, right);
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
+  const isExecution = verdict === verdicts.execute;
+  // A client who had the quotation before it was taken back can read it again once it is carried out.
+  const clientId = quotation.clientId || (isExecution ? readerOf(caller, quotation) : '');
   // The author may decide on a draft without asking anybody: it is no draft any more.
   const changed = change(caller, quotation, {
-    ...changesOfDecision(quotation, verdict, me),
+    ...changesOfDecision({ ...quotation, clientId }, verdict, me),
+    ...(isExecution && { clientId }),
     ...(isBroughtBack && { clientId: '' }),
     isDraft: false,
   });
@@ -107,7 +111,7 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
   tellDecision(caller, changed, verdict);
   // Save the work order here already. The app's next request also saves it, but if that got lost, nobody could repeat it.
-  if (verdict === verdicts.execute) saveWorkOrder(caller, changed);
+  if (isExecution) saveWorkOrder(caller, changed);
   return changed;
 }
 

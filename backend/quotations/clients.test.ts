@@ -18,6 +18,9 @@ const bells = async ({ _id, token }: Person): Promise<string[]> =>
     (one: { notification: string }) => one.notification,
   );
 
+const feed = async ({ _id, token }: Person): Promise<ClientUpdate[]> =>
+  (await ask(`/api/notifications/client-side-notifications?clientId=${_id}`, { token })).body;
+
 /** Finds the partly approved quotation of the sample firm's client, and its author. */
 async function setting() {
   const [rohan, meera, joseph] = await Promise.all(
@@ -88,15 +91,13 @@ test('a client’s comment counts once, and stays when they send another text or
 
 test('a client and the firm hear of each other, but the client reads no word that was said while the quotation was elsewhere', async () => {
   const { rohan, maker, boqUid, list, edit, comments, comment } = await setting();
-  const feed = async (): Promise<ClientUpdate[]> =>
-    (await ask(`/api/notifications/client-side-notifications?clientId=${rohan._id}`, { token: rohan.token })).body;
-  const updates = async () => (await feed()).length;
+  const updates = async () => (await feed(rohan)).length;
   const [heard, said] = [await updates(), await comments()];
   await comment(maker, 'For both of us');
   expect(await updates()).toBe(heard + 1);
-  const { _id } = (await feed()).find(({ readedBy }) => readedBy?.length === 0)!;
+  const { _id } = (await feed(rohan)).find(({ readedBy }) => readedBy?.length === 0)!;
   await ask('/api/notifications/add-readedBy', { token: rohan.token, body: { ids: [_id], userId: rohan._id } });
-  expect((await feed()).find((one) => one._id === _id)?.readedBy).toEqual([rohan._id]);
+  expect((await feed(rohan)).find((one) => one._id === _id)?.readedBy).toEqual([rohan._id]);
   await edit(1, { clientId: '' });
   expect((await list()).map((one) => one.boqUid)).not.toContain(boqUid);
   await comment(maker, 'We could go down by 5 %');
@@ -122,6 +123,8 @@ test('a client keeps a quotation that the firm approves and carries out, with th
   expect(logged.slice(-2).map(getQuotationStatus)).toEqual(['Approved internally', 'Part Approved']);
   const own = await approvals();
   expect(own.filter(Boolean)).toHaveLength(itemsOf(categories).filter((item) => item.isApproved).length + 1);
+  // The author takes the quotation back before it is carried out.
+  await edit(1, { clientId: '' });
   await edit(2, { isApprovedByTM: 3 });
   await edit(0, {});
   expect(await approvals()).toEqual(own);
@@ -130,4 +133,6 @@ test('a client keeps a quotation that the firm approves and carries out, with th
   expect(Object.keys(quotation)).not.toEqual(expect.arrayContaining(['watchers']));
   const orders = await as<WorkOrderRecord[]>(rohan, `get-wo-by-projectId?projectId=${quotation.projectId}`);
   expect(orders.map((order) => order.boqUid)).toContain(boqUid);
+  const told = (await feed(rohan)).map(({ notification }) => notification);
+  expect(told.filter((text) => text.startsWith('Joseph Mathew approved for execution “'))).toHaveLength(1);
 });
