@@ -1,5 +1,6 @@
 import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { isPublished } from '../../src/domain/quotations/status.ts';
+import { groupsOf } from '../../src/domain/quotations/totals.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { addNotification, addNotificationOnce } from '../notifications/routes.ts';
@@ -104,14 +105,24 @@ const toMaker = (caller: Caller, { projectId, initiatorId, watchers = [] }: Quot
 export const tellItemsApproved = (caller: Caller, quotation: Quotation) =>
   addNotificationOnce(caller, { ...toMaker(caller, quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
 
+/** Returns an item's name after that of its group: items of two rooms can have the same name. */
+function itemTitle({ categories }: Quotation, itemId: string): string | undefined {
+  for (const { name, item = [] } of groupsOf(categories)) {
+    const found = item.find(({ _uid }) => _uid === itemId);
+    if (found) return [name, found.itemName].filter(Boolean).join(' / ');
+  }
+  return undefined;
+}
+
 /**
  * Notifies the client of a colleague's comment, and the author of a client's. Colleagues find each other's comments in the
  * list of all comments.
  */
-export function tellComment(caller: Caller, quotation: Quotation, text: string) {
+export function tellComment(caller: Caller, quotation: Quotation, text: string, itemId?: string) {
   const { user } = caller;
   const { projectId, clientId } = quotation;
-  const notification = `${user.fullName} on “${titleOf(quotation)}”: ${text}`;
+  const title = (itemId && itemTitle(quotation, itemId)) || titleOf(quotation);
+  const notification = `${user.fullName} on “${title}”: ${text}`;
   if (user.isClient) addNotification(caller, { ...toMaker(caller, quotation), notification });
   else if (clientId && isPublished(quotation)) {
     addNotification(caller, { projectId, receiverId: clientId, extraUserIds: [], featureName: 'Quotation', notification });

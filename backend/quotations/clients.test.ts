@@ -75,7 +75,7 @@ test('a client approves the prices that they saw, and no others; the firm hears 
 });
 
 test('a client’s comment counts once, and stays when they send another text or comment on another item in its place', async () => {
-  const { rohan, boqUid, load, comments } = await setting();
+  const { rohan, maker, boqUid, load, comments } = await setting();
   const send = (name: string, body: object) => ask(`/api/main-quotation/${name}`, { token: rohan.token, saveId: 'said', body });
   for (const comment of ['The dearer stone', 'The dearer stone', 'The cheaper stone']) {
     await send('add-boq-comment', { boqUid, comment, userId: rohan._id });
@@ -87,6 +87,10 @@ test('a client’s comment counts once, and stays when they send another text or
   for (const { _uid } of items) await send(`comment-items?itemId=${_uid}`, { projectId, text: 'In oak', user_id: rohan._id });
   const threads = await Promise.all(items.map(({ _uid }) => as<ListedComment[]>(rohan, `get-comments?itemId=${_uid}`)));
   expect(threads.map((said) => said.at(-1)?.text)).toEqual(['In oak', 'In oak']);
+  expect((await bells(maker)).slice(0, 2)).toEqual([
+    'Rohan Iyer on “Living / Media unit”: In oak',
+    'Rohan Iyer on “Living / Sofa, three seats”: In oak',
+  ]);
 });
 
 test('a client and the firm hear of each other, but the client reads no word that was said while the quotation was elsewhere', async () => {

@@ -175,7 +175,7 @@ export const quotationRoutes = [
       const { itemId } = call.query;
       checkSelf(call, user_id);
       const quotation = quotationsIn(call, projectId).find((one) => containsItem(one, itemId)) ?? refuse(404, 'No such item');
-      tellComment(call, quotation, said);
+      tellComment(call, quotation, said, itemId);
       return addComment(call, { projectId, itemUid: itemId, text: said });
     },
   }),
