@@ -1,6 +1,6 @@
 import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
-import { isPublished } from '../../src/domain/quotations/status.ts';
-import { groupsOf } from '../../src/domain/quotations/totals.ts';
+import { isPublished, isWithClient } from '../../src/domain/quotations/status.ts';
+import { amountsOf, groupsOf, itemsOf } from '../../src/domain/quotations/totals.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { addNotification, addNotificationOnce } from '../notifications/routes.ts';
@@ -63,14 +63,27 @@ export function passOnRequest(caller: Caller, task: StoredTask) {
   tellAsked(caller, quotation, assignToId, task.assignedBy);
 }
 
-export const tellClient = (caller: Caller, quotation: Quotation & Stored) =>
+const amountsIn = ({ categories }: Quotation) => String(itemsOf(categories).map(amountsOf));
+
+/** Returns the log entries of a quotation from the times when a client had it. */
+const offersOf = ({ database, firm }: Caller, { boqUid }: Quotation) =>
+  database.list<QuotationLog>('quotationLogs', firm).filter((log) => log.boqUid === boqUid && log.clientId && isPublished(log));
+
+/** Notifies the client of a quotation that was shared with them. `before` was its current version until now. */
+export function tellClient(caller: Caller, before: Quotation, now: Quotation) {
+  const hasNewPrices = isWithClient(before) && amountsIn(before) !== amountsIn(now);
+  // The quotation may have been with a colleague meanwhile, who had to approve its new prices.
+  const hadItBefore = offersOf(caller, now).length > 1;
+  const title = `“${titleOf(now)}”`;
+  const sent = hasNewPrices ? `new prices for ${title}` : `the quotation ${title}${hadItBefore ? ' again' : ''}`;
   addNotification(caller, {
-    projectId: quotation.projectId,
-    receiverId: quotation.clientId,
+    projectId: now.projectId,
+    receiverId: now.clientId,
     extraUserIds: [],
     featureName: 'Quotation',
-    notification: `${caller.user.fullName} sent you the quotation “${titleOf(quotation)}”`,
+    notification: `${caller.user.fullName} sent you ${sent}`,
   });
+}
 
 const outcomes = {
   [verdicts.approve]: 'approved',
@@ -79,8 +92,7 @@ const outcomes = {
 };
 
 /** Returns the client to whom a quotation was sent, even if it was taken back since. */
-export const readerOf = ({ database, firm }: Caller, { boqUid }: Quotation) =>
-  database.list<QuotationLog>('quotationLogs', firm).findLast((log) => log.boqUid === boqUid && log.clientId && isPublished(log))?.clientId ?? '';
+export const readerOf = (caller: Caller, quotation: Quotation) => offersOf(caller, quotation).at(-1)?.clientId ?? '';
 
 /** Notifies the quotation's author and its watchers of a decision, and its client if it is carried out. */
 export function tellDecision(caller: Caller, quotation: Quotation & Stored, verdict: Verdict) {

@@ -72,9 +72,11 @@ const isRepeated = ({ isApprovedByTM, approverId, approvers }: Quotation, verdic
     ? approverId === userId
     : verdict === verdicts.approve && isApprovedByTM === 0 && approvers?.some((one) => one.userId === userId && one.isApproved);
 
+const currentOf = (caller: Caller, { boqUid }: Quotation) => versionsOf(caller, boqUid).at(-1)!;
+
 /** Makes an earlier version the current one, because the user has approved or shared it. */
 function bringBack(caller: Caller, quotation: StoredQuotation) {
-  const current = versionsOf(caller, quotation.boqUid).at(-1)!;
+  const current = currentOf(caller, quotation);
   if (current._id === quotation._id) return;
   if (isExecuted(current)) refuse(409, 'Another version is already approved for execution');
   withdrawRequests(caller, current);
@@ -87,7 +89,7 @@ export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdi
   const verdict = effectiveVerdict(quotation, chosen, me);
   // Approving a version that another one has replaced brings it back, even if the user has approved it before. It doesn't go
   // back to the client: nobody has shared it with them again.
-  const isBroughtBack = verdict === verdicts.approve && versionsOf(caller, quotation.boqUid).at(-1)!._id !== quotation._id;
+  const isBroughtBack = verdict === verdicts.approve && currentOf(caller, quotation)._id !== quotation._id;
   if (!isBroughtBack && isRepeated(quotation, verdict, me)) return quotation;
   // The user hasn't seen the latest prices, or a colleague's decision.
   if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');
@@ -165,6 +167,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
     body.categories.flatMap(({ catergoryData }) => catergoryData.flatMap((group) => group.item)).map((one) => [one._uid, one]),
   );
   const categories = mapItems(quotation.categories, (one) => withTyped(one, typed.get(one._uid)));
+  const before = currentOf(caller, quotation);
   bringBack(caller, quotation);
   const changed = change(caller, quotation, {
     categories,
@@ -185,7 +188,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   });
   withdrawRequests(caller, quotation);
   askToDecide(caller, changed);
-  if (clientId) tellClient(caller, changed);
+  if (clientId) tellClient(caller, before, changed);
   return changed;
 }
 

@@ -54,6 +54,7 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   const changed = [approved._uid, open._uid];
   const categories = mapItems(dearer, (one) => (changed.includes(one._uid) ? { ...one, price: Number(one.price) + 1 } : one));
   await edit(1, { categories });
+  expect((await feed(rohan))[0].notification).toMatch(/ sent you new prices for “/);
   expect([await check(approved._uid), await approve(open._uid, amountsOf(open)), await check(open._uid)]).toEqual([false, 409, false]);
   // Items whose amounts stayed the same are still approved.
   const others = (list: typeof items) => list.filter(({ _uid }) => !changed.includes(_uid)).map((one) => Boolean(one.isApproved));
@@ -110,6 +111,7 @@ test('a client and the firm hear of each other, but the client reads no word tha
 
   await edit(1, { clientId: rohan._id });
   expect(await updates()).toBe(heard + 2);
+  expect((await feed(rohan))[0].notification).toMatch(/ sent you the quotation “.*” again$/);
   await comment(rohan, 'Thank you');
   expect((await bells(maker))[0]).toMatch(/^Rohan Iyer on “.*”: Thank you$/);
   expect(await comments()).toEqual([...said, 'For both of us', 'Thank you']);

@@ -135,7 +135,7 @@ test('who comes back to the app finds what the firm did meanwhile', async () => 
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
   expect(screen.queryByText(/^The firm has no project with you/)).toBeNull();
   await openTab('Updates');
-  const sent = /sent you the quotation “Loose furniture/;
+  const sent = /sent you (the quotation|new prices for) “Loose furniture/;
   const before = (await screen.findAllByText(sent)).length;
   await raisePrices();
   await leaveAndReturn();
