@@ -148,7 +148,7 @@ test('a client reads what was said about a file since it was shared, and their o
 
 test('a replaced version stays as a file of its own for staff, who are told when the client has replaced it', async () => {
   await add('Roof.pdf');
-  const { pair } = await find('Roof.pdf');
+  const { pair, file } = await find('Roof.pdf');
   const roofs = async () => names(await list()).filter((name) => name.includes('Roof')).toSorted();
   const replaceBy = async (name: string) => {
     const saveId = crypto.randomUUID();
@@ -158,6 +158,8 @@ test('a replaced version stays as a file of its own for staff, who are told when
   await answer(files.shareWithClient(pair, projectId));
   await replaceBy('Roof, wider.pdf');
   expect(await roofs()).toEqual(['(old V1) Roof.pdf', 'Roof, wider.pdf']);
+  expect((await find('(old V1) Roof.pdf')).file.createdDateTime).toBe(file.createdDateTime);
+  expect((await find('Roof, wider.pdf')).file.createdDateTime > file.createdDateTime).toBe(true);
   // The app shows the list in reverse order, so this puts the old version below the oldest file.
   const listed = names(await list());
   expect(listed.indexOf('(old V1) Roof.pdf')).toBeLessThan(listed.indexOf('Agreement.pdf'));

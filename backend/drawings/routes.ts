@@ -273,7 +273,7 @@ export const drawingRoutes = [
       checkState(found, 'inExecution', 'pending');
       keepReplaced(call, found);
       const version = Number(found.file.fileVersion.slice(1)) + 1;
-      const changes = { ...call.body, fileVersion: `V${version}` };
+      const changes = { ...call.body, fileVersion: `V${version}`, createdDateTime: new Date().toISOString() };
       changeFile(call, found, changes);
       logChange(call, { ...found.file, ...changes }, 'New Version Updated ');
       // Also tell who builds from the file, and which colleague was asked to approve it.
