@@ -201,6 +201,26 @@ test('clients read only what was written while a client was in the channel', asy
   expect(client.names()).toEqual(['joined']);
 });
 
+test('a photo is announced once to the client, or to the team if the client has sent it', async () => {
+  const [meera, kabir, rohan] = [await person('meera'), await person('kabir'), await signIn('rohan@clients.example')];
+  const { projectId } = (await entries(rohan))[0];
+  const { _id: roomId } = (await as(meera, '/rooms/createRoom?type=1', { projectId, members: [kabir._id, rohan._id], roomName: 'Marble' })).body;
+  const told = async (user: Person): Promise<number> => {
+    const list = user === rohan ? 'client-side-notifications?clientId' : 'get-notifications?limit=200&skip=1&userId';
+    const { body } = await as(user, `/api/notifications/${list}=${user._id}`);
+    return body.filter(({ notification }: { notification: string }) => notification.includes(' wrote to ')).length;
+  };
+  const all = () => Promise.all([meera, kabir, rohan].map(told));
+  const before = await all();
+  const send = async (user: Person) => {
+    const { socket } = await connect(user, roomId);
+    await socket.emitWithAck('newFile', { roomId, text: 'Which one?', fileLink: [{ link: 'https://x.example/a.png', name: 'a', id: 'a' }] });
+    return (await all()).map((count, at) => count - before[at]);
+  };
+  expect(await send(meera)).toEqual([0, 0, 1]);
+  expect(await send(rohan)).toEqual([1, 1, 1]);
+});
+
 test('a long history comes in parts to who asks for them', async () => {
   const kabir = await person('kabir');
   const { _id: roomId } = await channelOf(kabir);

@@ -61,17 +61,18 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
     isInternal: clientAmong(database, room.members) === undefined,
   });
   tell(listenersOf(message), success, message);
-  if (user.isClient) tellTeam(call, room, message);
+  tellOtherSide(call, room, message);
 }
 
 /**
- * Notifies the team of a client's message. For messages of staff the sender's app does that, but a client's app may not
- * load the room's members. Nobody is notified of files.
+ * Notifies the team of a client's message, and the client of files from the team. When staff send a message without files, their
+ * app notifies the others itself. A client's app can't, because it may not load the room's members.
  */
-function tellTeam(call: SocketCall, { _id: roomId, projectId = '', members }: Room & Stored, { sender, fileLink }: Message) {
+function tellOtherSide(call: SocketCall, { _id: roomId, projectId = '', members }: Room & Stored, { sender, fileLink }: Message) {
   const project = call.database.get<Project>('projects', projectId);
-  if (!project || fileLink.length > 0) return;
-  const others = members.filter((userId) => userId !== sender);
+  const client = clientAmong(call.database, members);
+  if (!project || !client || (client !== sender && fileLink.length === 0)) return;
+  const others = client === sender ? members.filter((userId) => userId !== sender) : [client];
   const notification = `${call.user.fullName} wrote to ${project.name}`;
   addNotification(call, { projectId, extraUserIds: others, featureName: 'Chat', notification });
   for (const userId of others) call.push(userId, { title: project.name, body: notification, roomId });

@@ -18,8 +18,8 @@ export const notifiedMembers = ({ memberDetails, removedMembers }: Pick<RoomData
   memberDetails.filter(({ _id }) => _id !== sender && !removedMembers.some(({ userId }) => userId === _id));
 
 /**
- * Notifies the other people in a room of a stored message, but not of files. If it returns false, call it again with the
- * same `saveId`: nobody is notified twice.
+ * Notifies the other people in a room of a stored message, but not of files: the services tell the client of these. If it
+ * returns false, call it again with the same `saveId`: nobody is notified twice.
  */
 export async function notifyMessage(message: ChatMessage, saveId: string): Promise<boolean> {
   if (message.fileLink.length > 0) return true;
