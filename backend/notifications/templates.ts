@@ -114,6 +114,18 @@ const features: Record<string, Feature> = {
           '@companyName',
         ],
       },
+      {
+        CTA: 'Hold Task',
+        to: ['reciever'],
+        notice: '@username put “@taskName” on hold: “@reason”',
+        mail: ['On hold: @taskName', '@username put the task <b>@taskName</b> on hold: “@reason”'],
+      },
+      {
+        CTA: 'Resume Task',
+        to: ['reciever'],
+        notice: '@username resumed “@taskName”',
+        mail: ['Resumed: @taskName', '@username resumed the task <b>@taskName</b>.'],
+      },
       { CTA: 'Update', to: ['reciever'], notice: '@username made progress on “@taskName”' },
       {
         CTA: 'Task(Update)',

@@ -32,6 +32,8 @@ const sent: Record<string, [string, () => Promise<unknown>][]> = {
     ['Create Task', () => tasks.notifyTaskCreated(record(), 'Villa')],
     ['Edit Task', () => tasks.notifyTaskEdited(record(), 'Villa')],
     ['Delete Task', () => tasks.notifyTaskDeleted(record())],
+    ['Hold Task', () => tasks.notifyTaskHeld(record(), { holdTask: true, holdReasonNote: 'Other tiles' })],
+    ['Resume Task', () => tasks.notifyTaskHeld(record(), { holdTask: false })],
     ['Update', () => tasks.notifyTaskUpdated(record())],
     ['Task(Update)', () => tasks.notifyTaskCompleted(record())],
     ['Comment icon', () => tasks.notifyCommented(record())],

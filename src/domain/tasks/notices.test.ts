@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 import { filledWords, recordNotices, templatesFor } from '@/testing/notices';
 import { startTask, toSend } from './draft';
-import { notifyTaskCreated, notifyTaskEdited } from './notices';
-import type { EditedTask } from './types';
+import { notifyTaskCreated, notifyTaskEdited, notifyTaskHeld } from './notices';
+import type { EditedTask, TaskRecord } from './types';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -53,4 +53,14 @@ test('a changed task is told to all whom the templates name', async () => {
   });
   expect(bell).toMatchObject({ receiverId: 'meera', extraUserIds: ['asha', 'vikram'] });
   expect(push).toMatchObject({ receiverIds: ['meera', 'asha', 'vikram'], projectName: 'Villa' });
+});
+
+test.each([
+  ['the assignee, that it is on hold', 'Hold Task', 'meera', true, 'meera'],
+  ['the assigner, if the assignee has resumed it', 'Resume Task', 'asha', false, 'vikram'],
+  ['the assignee, that it was changed, if a firm’s own services have no text for a hold', 'Edit Task', 'meera', true, 'meera'],
+])('a held task is told to %s', async (_, action, assignedTo, holdTask, receiverId) => {
+  const posted = recordNotices(templatesFor(action, '@taskName'));
+  await notifyTaskHeld({ taskName: 'Primer', assignedTo, assignedBy: 'vikram' } as TaskRecord, { holdTask });
+  await waitFor(() => expect(posted).toContainEqual(expect.objectContaining({ type: 2, notification: 'Primer', receiverId })));
 });

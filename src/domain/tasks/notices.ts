@@ -1,5 +1,6 @@
 import { formatDate } from '@/services/dates';
-import { type FixedReceivers, itemReceivers, type NoticeContext, notificationServiceFunction } from '@/services/notifications';
+import { findTemplates, type FixedReceivers, itemReceivers, type NoticeContext, notificationServiceFunction } from '@/services/notifications';
+import { signedInUserId } from '@/services/signedInUser';
 import { nameOf, projectOf } from './standing';
 import type { CreateTaskObj, EditedTask, IssueRequest, TaskRecord } from './types';
 
@@ -116,6 +117,32 @@ export const notifyTaskDeleted = (task: TaskRecord) =>
       return { subject: { taskName }, body: { ...notice, username, yourName, companyName }, bell: notice, push: notice };
     },
   });
+
+/**
+ * Tells the assignee that a task is on hold, and why, or that it goes on: the lists of tasks don't show that. If the assignee has
+ * resumed the task, its assigner is told instead.
+ */
+export async function notifyTaskHeld(task: TaskRecord, { holdTask, holdReasonNote }: Pick<TaskRecord, 'holdTask' | 'holdReasonNote'>) {
+  const { assignedTo = '', assignedBy } = task;
+  const receiverId = assignedTo === signedInUserId() ? assignedBy : assignedTo;
+  const taskName = nameOf(task);
+  const place = placeOf(task);
+  const action = holdTask ? 'Hold Task' : 'Resume Task';
+  const templates = await findTemplates(featureName, action);
+  // A firm's own services may have no templates for this. Say then that the task was changed.
+  if (templates?.length === 0) return notifyTaskEdited({ taskName, projectId: place.projectId, assignedTo: receiverId }, place.projectName);
+  return notificationServiceFunction({
+    ...place,
+    action,
+    templates,
+    receiverId,
+    to: itemReceivers,
+    texts: ({ me: { fullName: username } }) => {
+      const notice = { username, taskName, reason: holdReasonNote };
+      return { subject: notice, body: notice, bell: notice, push: notice };
+    },
+  });
+}
 
 /** `taskName` is the task that had the issue, also if the issue was on one of its subtasks. The mail names it. */
 export const notifyIssueResolved = (issue: TaskRecord, taskName?: string) =>

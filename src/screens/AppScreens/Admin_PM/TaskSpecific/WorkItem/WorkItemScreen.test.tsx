@@ -218,7 +218,7 @@ test('an issue stays if the user writes the next one over it before its answer g
   expect(issues).toEqual(expect.arrayContaining(['Drain is blocked', 'Door jams']));
 });
 
-test('its assigner holds a to-do, resumes it a day later, and deletes it', async () => {
+test('its assigner holds a to-do, resumes it a day later, and deletes it; its assignee hears of it', async () => {
   const task = await listedTask((one) => isFresh(one, 'Todo') && one.assignedByName === 'Meera Nair');
   await open(task, people.manager);
   await press('More options');
@@ -240,6 +240,8 @@ test('its assigner holds a to-do, resumes it a day later, and deletes it', async
   expect(await screen.findByText('Task Successfully Deleted')).toBeOnTheScreen();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));
   expect(await stored(task)).toBeNull();
+  const notices = [`put “${nameOf(task)}” on hold: “Away”`, `resumed “${nameOf(task)}”`].map((text) => `Meera Nair ${text}`);
+  expect(await bells(people.engineer)).toEqual(expect.arrayContaining(notices));
 });
 
 test('a task that was updated or deleted meanwhile says so, and one that could not be loaded can be asked for again', async () => {

@@ -3,7 +3,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { TopTabs } from '@/components/TopTabs';
-import { notifyTaskDeleted } from '@/domain/tasks/notices';
+import { notifyTaskDeleted, notifyTaskHeld } from '@/domain/tasks/notices';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
@@ -150,7 +150,10 @@ function HeaderWithMenu({ item, store, showChanges, getData, ...header }: Header
   };
   const save = async (changes: HoldChanges) => {
     const isStored = await store('task update', () => item.save(task, changes, 'unit'));
-    if (isStored) showChanges(changes);
+    if (isStored) {
+      showChanges(changes);
+      void notifyTaskHeld(task, changes);
+    }
     return isStored;
   };
   const sheet = { data: task, next: getData, save };
