@@ -36,14 +36,15 @@ test('a project without folders gets one usual set, whoever asks for it at the s
   expect(other).toEqual(one);
 });
 
-test('folders are three levels deep, and a save that comes again counts once', async () => {
+test('folders are three levels deep, a save that comes again counts once, and the latest file is on top', async () => {
   const drawings = await root('Drawings');
   const second = await folderIn(drawings, 'Electrical');
   const third = await folderIn(second, 'Old');
   expect(await statusOf(files.createFolder({ projectId, parent: third }, { folderName: 'x', description: '' }, 'a'))).toBe(400);
   const draft = files.newFile(stored, third._id, projectId);
   await Promise.all([files.saveFile(draft), files.saveFile(draft)]);
-  expect(names(await content(third._id))).toEqual(['Plan.pdf']);
+  await put(third._id, 'Corrected.pdf');
+  expect(names(await content(third._id))).toEqual(['Corrected.pdf', 'Plan.pdf']);
 });
 
 test('who sees a folder sees what comes into it, by upload or from another folder', async () => {

@@ -25,14 +25,17 @@ const folderName = z.string().min(1).max(LONGEST_NAME);
 const fileName = shortText.min(1);
 const ids = z.object({ ids: list(id) });
 
-/** Returns the folders and files directly in a folder, or at the project's top level. Leaves out archived ones. */
+/**
+ * Returns the folders and files directly in a folder, or at the project's top level. Leaves out archived ones. The latest file
+ * comes first: nobody on a site should open an old plan by mistake when the corrected one has the same name.
+ */
 function entriesIn(caller: Caller, project: Project & Stored, folder: string | null) {
   const isHere = (entry: StoredFolder | StoredFile) => entry.parentFolderId === folder && !entry.isArchived;
   const folders = recordsOf<Folder>(caller, 'folders', [project]).filter(isHere);
   const files = recordsOf<File>(caller, 'files', [project]).filter(isHere);
   return {
     folders: folders.map((one): FolderRecord => folderAnswer(one, project)),
-    files: files.map((one): FileRecord => fileAnswer(one, project)),
+    files: files.toReversed().map((one): FileRecord => fileAnswer(one, project)),
   };
 }
 

@@ -248,9 +248,9 @@ test('a folder lists the folders in it, then its files', async () => {
     'Layouts',
     'Superseded',
     'Lighting layout.pdf',
-    'Floor plan.pdf',
-    'Furniture layout.pdf',
     'Floor plan.svg',
+    'Furniture layout.pdf',
+    'Floor plan.pdf',
   ]);
 });
 
