@@ -119,7 +119,16 @@ test('a list that was completed with open points opens again when one of them is
   await settle();
   await press('Update Progress');
   await press('Resolve point 2');
+  // The user touches the first point by mistake, and takes that back. A photo that arrives then neither opens nor resolves it.
+  await press('Resolve point 1');
+  pickNext([sampleFile('late.jpg', 'image/jpeg')]);
+  const release = holdNext(`/storage/${s3.bucket}`);
+  await press('Photo for point 1');
+  await press('Gallery');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled());
+  await press('Cancel resolving point 1');
+  release();
   await press('Update');
   expect(await screen.findByText('Task Successfully')).toBeOnTheScreen();
-  expect(await load()).toMatchObject({ status: 1, progress: '50%' });
+  expect(await load()).toMatchObject({ status: 1, progress: '50%', images: [{ isResolved: false }, { isResolved: true }] });
 });

@@ -40,7 +40,8 @@ type Props = {
   updateFunction: () => void;
 };
 
-type Result = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'>>;
+/** `isResolved` is false if the user has taken the result back. Its photo and text stay in case they resolve the point again. */
+type Result = Partial<Pick<IssueListItem, 'isResolved' | 'resolvedLink' | 'resolvedDescription'>>;
 /** Results by the index of their point. */
 export type Results = Record<number, Result>;
 
@@ -55,12 +56,13 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
   const resolveItem = (at: number, changes: Result) =>
     setResults((latest) => ({ ...latest, [at]: { ...latest[at], ...changes } }));
   const stored = pointsOf(data);
-  const isResolving = (at: number) => at in results && !stored[at].isResolved;
+  const isResolving = (at: number) => at in results && results[at].isResolved !== false && !stored[at].isResolved;
   const points = stored.map((point, at) => (isResolving(at) ? { ...point, ...results[at], isResolved: true } : point));
   const resolved = points.filter(({ isResolved }) => isResolved).length;
-  const photo = photos.at(0);
+  // Don't show a photo that arrives after the user has taken its result back.
+  const photo = photos.find(({ at }) => isResolving(at));
   const addPhoto = (at: number, link: string) => setPhotos((latest) => [...latest, { at, link }]);
-  const nextPhoto = () => setPhotos((latest) => latest.slice(1));
+  const nextPhoto = () => setPhotos((latest) => latest.filter((one) => one !== photo));
 
   const [updateTask, sending] = useAction(async () => {
     const update = listUpdate(points);
@@ -168,20 +170,27 @@ function PointCard({ point, at, isFirstOpen, isResolving, resolveItem, onPhoto, 
           />
         </View>
       )}
-      {!isResolving &&
-        (isStored ? (
-          <Text style={[styles.pill, styles.done]}>Resolved</Text>
-        ) : (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`Resolve point ${at + 1}`}
-            style={({ pressed }) => [styles.resolve, pressed && styles.pressed]}
-            onPress={() => resolveItem(at, {})}
-          >
-            <Text style={styles.pill}>Resolve</Text>
-            <Icon name="arrow-right" size={18} color={colors.primary} />
-          </Pressable>
-        ))}
+      {isResolving ? (
+        <Button
+          kind="text"
+          label="Cancel"
+          spoken={`Cancel resolving point ${at + 1}`}
+          style={styles.cancel}
+          onPress={() => resolveItem(at, { isResolved: false })}
+        />
+      ) : isStored ? (
+        <Text style={[styles.pill, styles.done]}>Resolved</Text>
+      ) : (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`Resolve point ${at + 1}`}
+          style={({ pressed }) => [styles.resolve, pressed && styles.pressed]}
+          onPress={() => resolveItem(at, { isResolved: true })}
+        >
+          <Text style={styles.pill}>Resolve</Text>
+          <Icon name="arrow-right" size={18} color={colors.primary} />
+        </Pressable>
+      )}
     </View>
   );
 }
@@ -190,6 +199,7 @@ const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, ...card },
   row: { flexDirection: 'row', gap: space.m },
   field: { flex: 1 },
+  cancel: { alignSelf: 'flex-end' },
   pill: { ...type.label, color: colors.primary },
   done: {
     ...tagColors.green,
