@@ -9,7 +9,7 @@ import {
 } from 'expo-image-picker';
 import { fileSize } from './fileSize';
 import { keepPhoto, markCamera } from './photoLibrary';
-import { type PickedFile, PickingCancelled } from './pickedFile';
+import { type PickedFile, PickingCancelled, sharp } from './pickedFile';
 
 export { type PickedFile, PickingCancelled } from './pickedFile';
 
@@ -66,9 +66,6 @@ export async function takePhoto(size: PhotoSize = {}): Promise<PickedFile[]> {
 export const pickPhotos = async ({ multiple = false, ...size }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>
   picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }), size);
 
-// With fewer pixels, an 8 and a 6 on a photographed plan look the same.
-const SHARP = 2000;
-
 /**
  * Reduces the JPEG photos among picked files, or those of another type, and leaves a file as it is if that fails. A browser
  * keeps each picture of an open chat in memory at its full size: a dozen photos as cameras take them can need more than a phone
@@ -78,7 +75,7 @@ export async function reducePhotos(files: PickedFile[], type = /jpeg/): Promise<
   const reduced: PickedFile[] = [];
   for (const file of files) {
     const photo = { uri: file.uri, fileName: file.name, mimeType: file.type };
-    reduced.push(type.test(file.type) ? await reduce(photo, { largest: SHARP }).catch(() => file) : file);
+    reduced.push(type.test(file.type) ? await reduce(photo, sharp).catch(() => file) : file);
   }
   return reduced;
 }

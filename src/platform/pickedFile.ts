@@ -2,6 +2,9 @@ import type { LocalFile } from './sendForm';
 
 export type PickedFile = LocalFile & { size?: number };
 
+/** The size of a photo in which an 8 and a 6 on a photographed plan still look different. */
+export const sharp = { largest: 2000 };
+
 /** What the app knows of a picked file after its upload. */
 export type StoredFile = Omit<PickedFile, 'uri'> & { link: string };
 

@@ -12,6 +12,7 @@ import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton } from '@/components/tasks/form/FormButton';
 import { wrapIfLargeText } from '@/components/textScale';
 import { natures, type Person, type RfiDraft } from '@/domain/rfi/draft';
+import { sharp } from '@/platform/pickedFile';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
 import { card, colors, radius, space, touch, type } from '@/theme';
@@ -97,7 +98,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
         <Text style={styles.caption}>Upload Attachments</Text>
         <UploadPicker
           photosOnly
-          staysOpen
+          size={sharp}
           onUploading={onUploading}
           onStored={(link) => onChange((latest) => ({ links: [...latest.links, link] }))}
         >

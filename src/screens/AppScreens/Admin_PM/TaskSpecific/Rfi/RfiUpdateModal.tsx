@@ -9,6 +9,7 @@ import { Screen } from '@/components/Screen';
 import { markAnswered, sendReply } from '@/domain/rfi/requests';
 import type { RfiRecord, RfiReply } from '@/domain/rfi/types';
 import { useUnsent } from '@/navigation/useLeaving';
+import { sharp } from '@/platform/pickedFile';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import type { RequestFailure } from '@/services/requests';
@@ -79,6 +80,7 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
           />
           <View pointerEvents={stored ? 'none' : 'auto'} style={stored && styles.locked}>
             <UpdateFiles
+              size={sharp}
               title="Add Attachments"
               links={stored?.attachedFiles.map(({ link }) => link) ?? links}
               onChange={(change) => setDraft((latest) => ({ ...latest, links: change(latest.links) }))}

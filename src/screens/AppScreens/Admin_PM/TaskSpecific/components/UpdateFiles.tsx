@@ -4,11 +4,12 @@ import { AllAttachmentsSheet, LinkTile } from '@/components/attachments/AllAttac
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { tile } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import type { PickerProps } from '@/components/attachments/UploadPicker';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { colors, radius, space, type } from '@/theme';
 
-type Props = {
+type Props = Pick<PickerProps, 'size'> & {
   title: string;
   links: string[];
   onChange: (change: (links: string[]) => string[]) => void;
@@ -20,7 +21,7 @@ type Props = {
 const SHOWN = 2;
 
 /** Shows the latest files of an update, with a button for all of them. */
-export function UpdateFiles({ title, links, onChange, uploading, onUploading }: Props) {
+export function UpdateFiles({ size, title, links, onChange, uploading, onUploading }: Props) {
   const all = useSheet();
   const [opened, setOpened] = useState<string>();
   const remove = (gone: string) => onChange((latest) => latest.filter((link) => link !== gone));
@@ -30,7 +31,7 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
         {title}
       </Text>
       <View style={styles.tiles}>
-        <AttachmentPicker onUploading={onUploading} onAdd={(link) => onChange((latest) => [...latest, link])}>
+        <AttachmentPicker size={size} onUploading={onUploading} onAdd={(link) => onChange((latest) => [...latest, link])}>
           {(open) => (
             <Pressable
               accessibilityRole="button"
