@@ -4,6 +4,8 @@ import { Backdrop } from '@/components/overlay/Backdrop';
 import { useEntrance } from '@/components/overlay/entrance';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
+import { useWorksOffline } from '@/navigation/offline';
+import { useFocused } from '@/navigation/useFocused';
 import { WebPage } from '@/platform/WebPage';
 import { colors, radius, shadow, space } from '@/theme';
 
@@ -23,6 +25,7 @@ export const PictureOverlay = (props: Props) => (
 );
 
 function Enlarged({ uri, onClose, whole = false }: Props) {
+  useWorksOffline(useFocused());
   const opacity = useEntrance();
   const { width, height } = useWindowDimensions();
   const size = whole ? { width, height: height * 0.7 } : { width: height / 3, height: height / 3, maxWidth: width * 0.9 };

@@ -4,6 +4,8 @@ import { LoadingSpinner } from '@/components/lists/ListStates';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { previewOf } from '@/domain/files/previews';
+import { useWorksOffline } from '@/navigation/offline';
+import { useFocused } from '@/navigation/useFocused';
 import { PdfView } from '@/platform/PdfView';
 import { settings } from '@/platform/settings';
 import { WebPage } from '@/platform/WebPage';
@@ -35,6 +37,7 @@ export const FilePreview = ({ file, color = colors.black, onClose }: Props) => (
 );
 
 function Content({ link }: { link?: string }) {
+  useWorksOffline(useFocused());
   const { as, address } = previewOf(link, settings.documentViewerPrefix);
   if (as === 'picture') return <FilePage link={address} />;
   if (as === 'pdf') return <PdfView address={address} />;

@@ -7,6 +7,8 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
 import { fileIconOf, kindOf } from '@/domain/files/kinds';
 import { nameInLink } from '@/domain/files/pictures';
+import { useWorksOffline } from '@/navigation/offline';
+import { useFocused } from '@/navigation/useFocused';
 import { PdfView } from '@/platform/PdfView';
 import { WebPage } from '@/platform/WebPage';
 import { colors, space, type } from '@/theme';
@@ -38,6 +40,8 @@ export const FileViewer = ({ link, name, onClose, children }: Props) => (
 
 /** Fills its parent with a stored file: a PDF's pages or a picture. Other files show their name, and open outside the app. */
 export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
+  // People open a plan, then walk down into a basement.
+  useWorksOffline(useFocused());
   const kind = kindOf(link ?? '');
   const [failed, setFailed] = useState<string>();
   if (link !== undefined && kind === 'pdf') return <PdfView address={link} />;

@@ -5,6 +5,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { announced } from '@/platform/announce.fake';
 import { pressBackKey } from '@/platform/backKey.fake';
+import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { device } from '@/platform/download.fake';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
@@ -48,6 +49,20 @@ test('back closes folder by folder, then the project', async () => {
     places.push(navigationRef.getCurrentRoute()?.name);
   }
   expect(places).toEqual(['Inside Folder', 'All Files', 'Activity']);
+});
+
+test('a plan that is open stays readable where there is no connection', async () => {
+  await openFiles();
+  await press(row('Drawings'));
+  await press(row('Layouts'));
+  await press(row('Floor plan.pdf'));
+  await screen.findByText(/^PDF /);
+  await act(async () => setConnection(false));
+  expect(screen.getByText(/^PDF /)).toBeOnTheScreen();
+  expect(screen.queryByText('No Internet Connection')).toBeNull();
+  await press('Close file');
+  expect(await screen.findByText('No Internet Connection')).toBeOnTheScreen();
+  await act(async () => setConnection(true));
 });
 
 test('a notice about an approval leads to its tab, also who left a folder of the project open', async () => {
