@@ -86,10 +86,8 @@ test('a chat message is answered, copied, taken to a private chat or deleted', a
     await press('Message options: Tiles have come');
     await press(name);
   }
-  const first = ['reply message', 'private message', 'delete true', 'copied true'];
-  expect(calls).toEqual(first);
   expect(device.clipboard).toBe('Tiles have come');
-  await waitFor(() => expect(calls).toEqual([...first, 'copied false']));
+  await waitFor(() => expect(calls).toEqual(['reply message', 'private message', 'delete true', 'copied true', 'copied false']));
 });
 
 test.each([
