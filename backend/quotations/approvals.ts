@@ -1,6 +1,6 @@
 import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { isPublished, isWithClient } from '../../src/domain/quotations/status.ts';
-import { amountsOf, groupsOf, itemsOf } from '../../src/domain/quotations/totals.ts';
+import { allAmountsOf, groupsOf } from '../../src/domain/quotations/totals.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { addNotification, addNotificationOnce } from '../notifications/routes.ts';
@@ -63,15 +63,13 @@ export function passOnRequest(caller: Caller, task: StoredTask) {
   tellAsked(caller, quotation, assignToId, task.assignedBy);
 }
 
-const amountsIn = ({ categories }: Quotation) => String(itemsOf(categories).map(amountsOf));
-
 /** Returns the log entries of a quotation from the times when a client had it. */
 const offersOf = ({ database, firm }: Caller, { boqUid }: Quotation) =>
   database.list<QuotationLog>('quotationLogs', firm).filter((log) => log.boqUid === boqUid && log.clientId && isPublished(log));
 
 /** Notifies the client of a quotation that was shared with them. `before` was its current version until now. */
 export function tellClient(caller: Caller, before: Quotation, now: Quotation) {
-  const hasNewPrices = isWithClient(before) && amountsIn(before) !== amountsIn(now);
+  const hasNewPrices = isWithClient(before) && allAmountsOf(before.categories) !== allAmountsOf(now.categories);
   // The quotation may have been with a colleague meanwhile, who had to approve its new prices.
   const hadItBefore = offersOf(caller, now).length > 1;
   const title = `“${titleOf(now)}”`;

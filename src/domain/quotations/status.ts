@@ -1,4 +1,5 @@
 import { responsibleUserOf } from '../approvals.ts';
+import { itemsOf } from './totals.ts';
 import type { QuoData } from './types.ts';
 
 type QuotationStatus =
@@ -37,15 +38,20 @@ export function getQuotationStatus(record: Partial<Standing>): QuotationStatus |
   return byTeam.get(record.isApprovedByTM) ?? 'Published';
 }
 
-/** Whether the client can approve the quotation's items. */
-export const isWithClient = (record: Partial<Standing>) => ['Sent to client', 'Part Approved'].includes(getQuotationStatus(record) ?? '');
+/** Whether the client can approve the quotation's items. A firm's own services may still list it as sent once it is carried out. */
+export const isWithClient = (record: Partial<Standing>) =>
+  record.isApprovedByTM !== 3 && ['Sent to client', 'Part Approved'].includes(getQuotationStatus(record) ?? '');
 
 /**
  * Whether the marks on the items tell what the client has approved, also while a colleague decides. Once a quotation is carried
- * out, all its items can be marked. A firm's own services may still list it as sent to the client then.
+ * out, all its items can be marked.
  */
 export const showsApprovals = (record: Partial<Standing>) =>
   record.isApprovedByTM !== 3 && !['Draft', 'Approved for Execution'].includes(getQuotationStatus(record) ?? 'Draft');
+
+/** Returns the items that the client has approved, as far as their marks tell. */
+export const approvedItems = (quotation: QuoData) =>
+  showsApprovals(quotation) ? itemsOf(quotation.categories).filter(({ isApproved }) => isApproved) : [];
 
 /** Returns a user's full name, or "-" if there is no such user. */
 type NameOf = (userId: string | undefined) => Promise<string>;

@@ -33,6 +33,9 @@ export const amountsOf = ({ quantity, price, relatedTo }: QuotationItem): string
     .map((value) => decimal(value).toFixed())
     .join(' ');
 
+/** Returns the amounts of all items as one text, to compare quotations by. */
+export const allAmountsOf = (categories: QuotationCategory[] | undefined) => String(itemsOf(categories).map(amountsOf));
+
 const isFilled = (amount: Amount) => amount !== undefined && amount !== null && amount !== '' && amount !== 0;
 
 /** Returns what an item and its related items are worth together; 0 if the item has no price or no quantity. */

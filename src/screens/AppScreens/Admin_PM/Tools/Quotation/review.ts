@@ -1,5 +1,5 @@
 import { getQuotationStatus, isPublished } from '@/domain/quotations/status';
-import { amountsOf, itemsOf } from '@/domain/quotations/totals';
+import { allAmountsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationItem } from '@/domain/quotations/types';
 
 export const ALL = 'all';
@@ -42,5 +42,4 @@ export const withoutReceivers = (record: QuoData): QuoData => ({
 
 /** Returns whether the user has changed a quantity or price. Typing 5.0 instead of 5 is no change. */
 export const isEdited = (shown: QuoData, loaded: QuoData): boolean =>
-  shown.categories !== loaded.categories &&
-  String(itemsOf(shown.categories).map(amountsOf)) !== String(itemsOf(loaded.categories).map(amountsOf));
+  shown.categories !== loaded.categories && allAmountsOf(shown.categories) !== allAmountsOf(loaded.categories);

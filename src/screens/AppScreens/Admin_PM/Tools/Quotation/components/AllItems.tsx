@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { TypingList } from '@/components/lists/TypingList';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { showsApprovals } from '@/domain/quotations/status';
-import { amountsOf, groupsOf, itemsOf } from '@/domain/quotations/totals';
+import { approvedItems } from '@/domain/quotations/status';
+import { amountsOf, groupsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationCategory, QuotationItem } from '@/domain/quotations/types';
 import { colors, space, type } from '@/theme';
 import { ItemCard, type UpdateItemValues } from './ItemCard';
@@ -14,10 +14,6 @@ const rowsOf = (categories: QuotationCategory[] | undefined): Row[] =>
     { key: `group ${at}`, group: name },
     ...(item ?? []).map((one) => ({ key: one._uid, group: name, item: one })),
   ]);
-
-/** Returns the amounts that the client has approved, by the ids of their items. */
-const approvedIn = (quotation: QuoData) =>
-  new Map(itemsOf(showsApprovals(quotation) ? quotation.categories : []).flatMap((item) => (item.isApproved ? [[item._uid, amountsOf(item)]] : [])));
 
 type Props = {
   quoData: QuoData;
@@ -36,7 +32,8 @@ type Props = {
  */
 export function AllItems({ quoData, loaded, categories, ...props }: Props) {
   const { isDraft, projectId } = quoData;
-  const approved = approvedIn(loaded);
+  /** The amounts that the client has approved, by the ids of their items. */
+  const approved = new Map(approvedItems(loaded).map((item) => [item._uid, amountsOf(item)]));
   return (
     <TypingList
       data={rowsOf(categories ?? quoData.categories)}

@@ -10,7 +10,7 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { type Amount, numberWithCommas, rounded } from '@/domain/money/decimal';
 import { type Verdict, verdicts } from '@/domain/quotations/decisions';
-import { isWithClient, showsApprovals } from '@/domain/quotations/status';
+import { approvedItems, isWithClient } from '@/domain/quotations/status';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -39,10 +39,9 @@ const SOON = 300;
 /** Shows the sums and terms of a quotation. From here the user decides on it, or sends a changed one for approval. */
 export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const { shown, known, loaded, loading, editing } = review;
-  const items = itemsOf(shown.categories);
-  const approved = showsApprovals(shown) ? items.filter(({ isApproved }) => isApproved).length : 0;
+  const approved = approvedItems(shown).length;
   // While the user edits, `shown` doesn't say that the client has the quotation.
-  const isClientAsked = known._id === shown._id && showsApprovals(known) && isWithClient(known);
+  const isClientAsked = known._id === shown._id && isWithClient(known);
   const me = useSignedInUserId();
   const mayApprove = useRight('quotation', 'approval');
   const mayExecute = useRight('quotation', 'canSendForExecution');
@@ -112,7 +111,7 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
       />
       <Sheet control={decision}>
         <View style={styles.options}>
-          {(approved > 0 || isClientAsked) && <Notice text={`The client has approved ${approved} of ${items.length} items`} />}
+          {(approved > 0 || isClientAsked) && <Notice text={`The client has approved ${approved} of ${itemsOf(shown.categories).length} items`} />}
           {mayApprove && <SheetOption icon="check-circle-outline" label="Approve" {...option(verdicts.approve)} />}
           <SheetOption icon="close-circle-outline" label="Not Approve" {...option(verdicts.decline)} />
           {mayExecute && <SheetOption icon="hammer-wrench" label="Approve for execution" {...option(verdicts.execute)} />}
