@@ -106,9 +106,12 @@ export function useKeptForm(name: string, isSent = false): string {
   return useFormKey(name, isSent);
 }
 
+/** Returns what `useKeptForm` returns for this name, for a component that works on a form of another screen. */
+export const useKeyOf = (name: string) => `${useSignedInUserId()} ${name}`;
+
 function useFormKey(name: string, isSent = false): string {
   const navigation = useNavigation();
-  const form = `${useSignedInUserId()} ${name}`;
+  const form = useKeyOf(name);
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({ data: { action } }) => {

@@ -20,4 +20,13 @@ export function useRenewedSaveId(about = ''): [saveId: string, renew: () => void
   return [`${saveId}${about}`, () => setSaveId(randomUUID())];
 }
 
+/** What was sent last without an answer, and its save id. */
+export type Sent = { written: string; saveId: string };
+
+/**
+ * Returns the save id for a text: that of the last one if the user sends the same again. Any other text needs an id of its own, or it
+ * would replace that one.
+ */
+export const sentAs = (written: string, last?: Sent): Sent => (last?.written === written ? last : { written, saveId: randomUUID() });
+
 export const saveHeader = (saveId: string) => ({ 'Idempotency-Key': saveId });

@@ -148,18 +148,14 @@ test('an issue is there again after a sign-out or the end of the app, counts onc
   await press('Sign In');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('addOutsideIssue'));
   await signInAs(people.engineer);
-  await restartApp();
-  await goTo({ screen: 'addOutsideIssue' });
-  await press('The same one');
-  loseNext('/api/timelines2/create-issues');
-  await press('Submit');
-  await screen.findByText('Server Error! please try later.');
-  await restartApp();
-  await goTo({ screen: 'addOutsideIssue' });
-  await press('The same one');
-  loseNext('/api/timelines2/create-issues');
-  await press('Submit');
-  await screen.findByText('Server Error! please try later.');
+  for (const _ of ['first', 'again']) {
+    await restartApp();
+    await goTo({ screen: 'addOutsideIssue' });
+    await press('The same one');
+    loseNext('/api/timelines2/create-issues');
+    await press('Submit');
+    await screen.findByText('Server Error! please try later.');
+  }
   await restartApp();
   await goTo({ screen: 'addOutsideIssue' });
   await screen.findByText('Sent already?');

@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { StyleSheet, Text, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
@@ -18,6 +17,7 @@ import { statusAfter } from '@/domain/tasks/work';
 import { useUnsent } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
+import { type Sent, sentAs } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
 import { ChecklistAnswers } from '../components/ChecklistAnswers';
@@ -47,8 +47,7 @@ type HoursDraft = {
   progress?: number;
   answered?: AnsweredList;
   log: string;
-  /** The log that was sent last without an answer. Any other text is another log: under the same id, it would replace that one. */
-  sentLog?: { text: string; saveId: string };
+  sentLog?: Sent;
   /** The hours as last sent. Set while it is unknown whether the services have stored them. */
   booking?: Booking;
   /** Whether the hours are stored and only the log is missing. */
@@ -126,7 +125,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
       change({ hours: undefined, typedHours: undefined, progress: undefined, booking: undefined, isBooked: true });
     }
     if (log !== '') {
-      const sentLog = draft.sentLog?.text === log ? draft.sentLog : { text: log, saveId: randomUUID() };
+      const sentLog = sentAs(log, draft.sentLog);
       change({ sentLog });
       const { error } = await saveDailyLog(data, log, progress, sentLog.saveId);
       if (error) return notStored('Error while storing a daily log : ', error);

@@ -83,10 +83,9 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
     };
     const { error } = await raise(task, issue, draft.saveId);
     // If the user has changed the draft meanwhile, it is a new issue with an id of its own.
-    setDraft((latest) => (latest === draft ? latest : { ...latest, saveId: randomUUID() }));
+    setDraft((latest) => (latest !== draft ? { ...latest, saveId: randomUUID() } : error ? latest : blank()));
     if (error) return notStored('Error while raising an issue on a task : ', error, 'Server Error! please try later.');
     void notifyIssueRaised(task, issue);
-    setDraft((latest) => (latest === draft ? blank() : latest));
     await wait(300);
     close();
     updateFunction();

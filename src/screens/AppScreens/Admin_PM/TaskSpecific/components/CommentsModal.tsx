@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
@@ -21,6 +20,7 @@ import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { useReloadAfterLostAnswer } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction, useLoaded } from '@/services/loading';
+import { type Sent, sentAs } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
@@ -40,8 +40,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   const kept = useKeptForm(`comment on ${task._id}`);
   const [text, setText] = useKept(kept, 'text', '');
   const [links, setLinks] = useKept<string[]>(kept, 'links', []);
-  // What was sent last without an answer. Anything else is another comment: under the same id, it would replace that one.
-  const [sent, setSent] = useKept(kept, 'sent', { written: '', saveId: '' });
+  const [sent, setSent] = useKept<Sent | undefined>(kept, 'sent', undefined);
   const [shownFiles, setShownFiles] = useState<string[]>([]);
   const later = useLater();
   const loadComments = useEffectEvent(comments.reload);
@@ -55,14 +54,13 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
     if (link) setLinks((before) => [...before, link]);
   });
   const [AddCommentToTask, sending] = useAction(async () => {
-    const written = JSON.stringify([text, links]);
-    const saveId = sent.written === written ? sent.saveId : randomUUID();
-    setSent({ written, saveId });
+    const latest = sentAs(JSON.stringify([text, links]), sent);
+    setSent(latest);
     const fileLink = links.map((link) => ({ link }));
     const comment = { sendedBy: signedInUserId() ?? '', text, fileLink, flag: 2 } as const;
-    const { error } = await addTaskComment(task._id, comment, saveId);
+    const { error } = await addTaskComment(task._id, comment, latest.saveId);
     if (error) return notStored('Error while adding a comment : ', error);
-    setSent({ written: '', saveId: '' });
+    setSent(undefined);
     setText('');
     setLinks([]);
     void notifyCommented(task);

@@ -6,6 +6,9 @@ import { useAppDispatch, useAppSelector } from '@/store';
 import { beginReport } from '@/store/dpr/actions';
 import type { BegunReport } from '@/store/dpr/types';
 
+/** The name of the form that keeps the report, with its requests for material. */
+export const REPORT = 'report';
+
 const newReport = (): BegunReport => ({
   allUpdatedTasksArr: {},
   allProjectsForMaterialRequestArr: [],
@@ -19,7 +22,7 @@ const newReport = (): BegunReport => ({
  */
 export function useKeptReport() {
   const dispatch = useAppDispatch();
-  const [kept, keep] = useKept<{ day: string; report?: BegunReport }>(useKeptForm('report'), 'begun', { day: '' });
+  const [kept, keep] = useKept<{ day: string; report?: BegunReport }>(useKeptForm(REPORT), 'begun', { day: '' });
   const { allUpdatedTasksArr, allProjectsForMaterialRequestArr, materialRequestIdsObj, reportId } = useAppSelector(
     ({ dprReducer }) => dprReducer,
   );

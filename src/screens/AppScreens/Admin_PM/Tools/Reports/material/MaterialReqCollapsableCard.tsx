@@ -18,13 +18,13 @@ import { blankReportItem, blankReportLine } from '@/domain/material/reportItems'
 import type { MaterialRequestItem } from '@/domain/material/types';
 import { reportUnits } from '@/domain/material/units';
 import type { TeamMemberOption } from '@/domain/tasks/types';
-import { useSentBefore } from '@/navigation/keptForm';
+import { useKeyOf, useSentBefore } from '@/navigation/keptForm';
 import { convertDateToPlainFormat } from '@/services/dates';
 import { type Loaded, tryAgain } from '@/services/loading';
 import { capitalised } from '@/services/names';
-import { useSignedInUserId } from '@/services/signedInUser';
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
 import { space, type } from '@/theme';
+import { REPORT } from '../useKeptReport';
 import { FromQuotationModal } from './FromQuotationModal';
 
 export type ChangeDraft = (change: (draft: ProjectMaterialRequest) => Partial<ProjectMaterialRequest>) => void;
@@ -48,9 +48,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
   const edit = (change: (items: MaterialRequestItem[]) => MaterialRequestItem[]) =>
     onChange((draft) => ({ items: change(draft.items) }));
 
-  // `useKeptReport` keeps the request in this form.
-  const form = `${useSignedInUserId()} report`;
-  useSentBefore(form, saveId, () => onChange(() => ({ saveId: randomUUID() })), fold.open);
+  useSentBefore(useKeyOf(REPORT), saveId, () => onChange(() => ({ saveId: randomUUID() })), fold.open);
 
   return (
     <>
