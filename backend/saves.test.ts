@@ -11,9 +11,9 @@ function setUp() {
   const lines = () => database.list<Line>('lines');
   const highest = () => Math.max(0, ...lines().map(({ number = 0 }) => number));
   /** Saves a numbered line for each text, and adds them to the sender's total. */
-  const save = (texts: string[], { sender = 'asha', key = 'form' } = {}) =>
+  const save = (texts: string[], { sender = 'asha', keys = ['form'] } = {}) =>
     database.transaction(() =>
-      saveOnce(database, sender, key, texts, (within) => {
+      saveOnce(database, sender, keys, texts, (within) => {
         const { count } = within.get<Total>('totals', sender)!;
         within.change<Total>('totals', sender, { count: count + texts.length });
         return texts.map((text) => {
@@ -47,6 +47,26 @@ test('a save that comes again counts once, as sent last, with its ids, numbers a
   database.close();
 });
 
+test('after a restart, the same counts once, and anything else is another record', () => {
+  const { lines, save } = setUp();
+  const first = save(['one']);
+  expect(save(['one'], { keys: ['reopened', 'form'] })).toEqual(first);
+  save(['two'], { keys: ['reopened', 'form'] });
+  save(['three'], { keys: ['reopened', 'form'] });
+  expect(lines().map(({ text }) => text)).toEqual(['one', 'three']);
+});
+
+test('what another tab has sent first counts once, and doesn’t replace what else is written here', () => {
+  const { lines, save } = setUp();
+  const keys = ['other tab', 'form'];
+  for (const text of ['one', 'mistyped', 'one']) save([text], { keys });
+  save(['one']);
+  expect(lines().map(({ text }) => text)).toEqual(['one']);
+  save(['two']);
+  save(['three']);
+  expect(lines().map(({ text }) => text)).toEqual(['one', 'three']);
+});
+
 test.each<[string, isReplaced: boolean, (database: ReturnType<typeof openDatabase>, id: string) => unknown]>([
   ['something else was added', true, (database) => database.add<Line>('lines', 'firm', { text: 'other' })],
   ['a notice of it was read', true, (database, id) => database.add('notifications', 'firm', { link: id })],
@@ -73,7 +93,7 @@ test.each<[string, isReplaced: boolean, (database: ReturnType<typeof openDatabas
 test('saves are forgotten after a month, and notifications after a day, a few at each save', () => {
   const { database } = setUp();
   const save = (key: string, collection?: 'sentNotifications') =>
-    database.transaction(() => saveOnce(database, 'asha', key, key, () => key, collection));
+    database.transaction(() => saveOnce(database, 'asha', [key], key, () => key, collection));
   const left = () => [database.list('saves').length, database.list('sentNotifications').length];
   const at = (day: number) => jest.useFakeTimers({ now: Date.now() + day * DAY });
   save('one');

@@ -65,19 +65,24 @@ function forgetOldOnes(database: Database, collection: SaveCollection) {
  * Runs a save once, even if the app repeats it after a lost answer. If the app sends the same again, returns the first
  * answer. If the user has corrected something, the new save replaces the first and keeps its ids and numbers. Refuses the
  * correction if somebody has already worked with what the first save stored.
+ *
+ * `keys` are the id of the open form, then those that the form had before a restart or has in another tab. Under these the user
+ * may have written another record, so only exactly the same counts as repeated.
  */
 export function saveOnce(
   database: Database,
   sender: string,
-  key: string,
+  keys: string[],
   body: unknown,
   run: (database: Database) => unknown,
   saves: SaveCollection = 'saves',
 ): unknown {
-  const _id = digestOf(sender, key);
   const digest = digestOf(body);
+  const [_id, ...earlier] = keys.map((key) => digestOf(sender, key));
   const first = database.get<Save>(saves, _id);
-  if (first?.body === digest) return first.answer;
+  const known = first ? [first] : earlier.map((id) => database.get<Save>(saves, id));
+  const same = known.find((save) => save?.body === digest);
+  if (same) return same.answer;
   if (first && wasUsedSince(database, first)) refuse(412, 'The first one had arrived, and others have built on it');
 
   const places = first && undoSave(database, first);
@@ -106,6 +111,11 @@ export function saveOnce(
   const save: Save = { body: digest, answer, written, numbers };
   if (first) database.change<Save>(saves, _id, save);
   else database.add<Save>(saves, '', { ...save, _id });
+  // The same may still arrive under an earlier id, from the other tab or from before the restart. Without `written`, another record
+  // under that id doesn't replace this one.
+  for (const id of earlier) {
+    if (!database.get(saves, id)) database.add<Save>(saves, '', { ...save, written: [], numbers: {}, _id: id });
+  }
   forgetOldOnes(database, saves);
   return answer;
 }

@@ -135,7 +135,7 @@ function runRoute(route: Route, context: Context, request: FastifyRequest): unkn
     // same key, that is another save.
     const sender = `${session?.user._id} ${route.path}${session?.user.isClient ? JSON.stringify([query, body]) : ''}`;
     return route.once && key && session
-      ? saveOnce(context.database, sender, key, { query, body }, run, route.once === true ? 'saves' : route.once)
+      ? saveOnce(context.database, sender, key.split(','), { query, body }, run, route.once === true ? 'saves' : route.once)
       : run(context.database);
   });
   if (result instanceof Refusal) throw result;

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { systemDialog } from '@/components/overlay/systemDialog';
 import { listenToOtherTabs } from '@/platform/otherTabs';
 import { storage } from '@/platform/storage';
 import { latestWrite } from '@/services/latestWrite';
-import { sendingIds, useSaveId } from '@/services/saveId';
+import { reopened, useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { navigationRef } from './navigationRef';
 import { useWorksOffline } from './offline';
@@ -106,12 +105,9 @@ export function useKeptForm(name: string, isSent = false): string {
   return useFormKey(name, isSent);
 }
 
-/** Returns what `useKeptForm` returns for this name, for a component that works on a form of another screen. */
-export const useKeyOf = (name: string) => `${useSignedInUserId()} ${name}`;
-
 function useFormKey(name: string, isSent = false): string {
   const navigation = useNavigation();
-  const form = useKeyOf(name);
+  const form = `${useSignedInUserId()} ${name}`;
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({ data: { action } }) => {
@@ -147,48 +143,13 @@ export function useKeptEdits<Edits extends object>(name: string) {
   return [edits, setEdits, isEdited] as const;
 }
 
-/** The save ids of forms about which the user has said that they send the same record again. */
-const sentAgain = new Set<string>();
-
-/**
- * Asks a user who opens a form that they have sent before whether they write another record now. If so, `renew` has to change
- * the save id: under the same one, the new record would replace the first, which may be stored although no answer came.
- */
-export function useSentBefore(form: string, saveId: string, renew: () => void, isOpen = true) {
-  const ask = useEffectEvent(() => {
-    const isSending = sendingIds.get().includes(saveId);
-    if (isSending || sentAgain.has(saveId) || !storedValue(form, `sent ${saveId}`)) return undefined;
-    return systemDialog({
-      title: 'Sent already?',
-      text: 'This form still has what you sent last. Are you sending the same one again, perhaps corrected, or writing a new one over it?',
-      // Neither is the cancel button: the back key would answer for a user who hasn't read the question.
-      buttons: [
-        { label: 'The same one', onPress: () => void sentAgain.add(saveId) },
-        { label: 'A new one', onPress: renew },
-      ],
-    });
-  });
-  useEffect(() => (isOpen ? ask() : undefined), [isOpen]);
-  const remember = useEffectEvent(() => {
-    if (!sendingIds.get().includes(saveId)) return;
-    sentAgain.delete(saveId);
-    storeValue(form, `sent ${saveId}`, true);
-  });
-  useEffect(() => sendingIds.subscribe(() => remember()), []);
-}
-
-/**
- * Returns a save id that survives a restart: if the user sends the form again after one, it is stored only once. `isNew` is
- * false if the form sends the id with changes to a stored record: the user can't write another one there. `onAnother` is called when
- * the user writes another record over the one that was sent.
- */
-export function useKeptSaveId(form: string, isNew = true, onAnother?: () => void): string {
+/** Returns a save id for a form that can come back after a restart: see `reopened`. */
+export function useKeptSaveId(form: string): string {
   const newId = useSaveId();
   const [saveId, setSaveId] = useKept(form, 'saveId', newId);
-  const renew = () => {
-    setSaveId(newId);
-    onAnother?.();
-  };
-  useSentBefore(form, saveId, renew, isNew);
+  const reopen = useEffectEvent(() => {
+    if (saveId !== newId) setSaveId(reopened(saveId));
+  });
+  useEffect(() => reopen(), []);
   return saveId;
 }

@@ -1,7 +1,6 @@
 import { listenToConnection } from '@/platform/connectivity';
 import { getState } from '@/store';
 import { dropNulls, withDefaults } from './answerDefaults';
-import { sendingIds } from './saveId';
 
 export type RequestFailure = Error & {
   response?: { status: number; data: unknown };
@@ -62,8 +61,6 @@ export const REQUEST_TIMEOUT = 60_000;
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
   const wasOffline = isOffline;
   const isStoredTwice = () => 'Idempotency-Key' in headers && !storesRetriesOnce(address);
-  const saveId = wasOffline ? undefined : headers['Idempotency-Key'];
-  if (saveId) sendingIds.set([...sendingIds.get(), saveId]);
   try {
     const answer = await fetch(address, {
       method,
@@ -94,8 +91,6 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     const error: RequestFailure = thrown instanceof Error ? thrown : new Error(String(thrown));
     error.mayBeStored = !wasOffline && isStoredTwice();
     return { error };
-  } finally {
-    if (saveId) sendingIds.set(sendingIds.get().filter((id) => id !== saveId));
   }
 }
 

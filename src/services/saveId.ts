@@ -1,9 +1,5 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
-import { createObservable } from './observable';
-
-/** The save ids of requests that are running. What was sent under them may be stored, even if no answer comes. */
-export const sendingIds = createObservable<readonly string[]>([]);
 
 /**
  * Returns an id for a form, which the app sends with each save. If the user saves again after a lost answer, the services
@@ -19,6 +15,23 @@ export function useRenewedSaveId(about = ''): [saveId: string, renew: () => void
   const [saveId, setSaveId] = useState(randomUUID);
   return [`${saveId}${about}`, () => setSaveId(randomUUID())];
 }
+
+/** The most ids that a save id contains. */
+const MOST = 20;
+
+/**
+ * Returns a save id for a form that has come back after a restart, or that another tab of the browser has open, too. It begins with
+ * an id of its own: under `before`, the user's next record would replace the one that was sent. By the ids behind it, the services
+ * recognise exactly the same record, and store it only once.
+ */
+export const reopened = (before: string) => [randomUUID(), ...before.split(',')].slice(0, MOST).join();
+
+/** Returns the save id for a further request that a form sends under another `name`. */
+export const furtherId = (saveId: string, name: string) =>
+  saveId
+    .split(',')
+    .map((id) => `${id} ${name}`)
+    .join();
 
 /** What was sent last without an answer, and its save id. */
 export type Sent = { written: string; saveId: string };

@@ -46,9 +46,10 @@ test.each<[given: Parameters<typeof faultInIssue>[0], told: string | undefined]>
   [issue('0.5'), undefined],
   [issue('6'), undefined],
   [issue('1', '7'), 'Quantity Exceeded!'],
-  // The stock lacks what was sent before. That counts only if the user sends the same issue again, not for a new one.
+  // The stock lacks what was sent before. After a restart, which changes the save id, the user can only send the same again.
   [{ memberId: 'ravi', items: [{ ...tiles, QuantityToIssue: '8', sent: { quantity: '2', saveId: 'this' } }] }, undefined],
   [{ memberId: 'ravi', items: [{ ...tiles, QuantityToIssue: '8', sent: { quantity: '2', saveId: 'last' } }] }, 'Quantity Exceeded!'],
+  [{ memberId: 'ravi', items: [{ ...tiles, QuantityToIssue: '8', sent: { quantity: '8', saveId: 'last' } }] }, undefined],
 ])('an issue of %o', (given, told) => expect(faultInIssue(given, 'this')).toBe(told));
 
 test('an issue names the stock before it', () => {

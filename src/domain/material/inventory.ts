@@ -29,9 +29,11 @@ type Issue = { memberId: string; items: readonly ItemToIssue[] };
 const EXCEEDED = 'Quantity Exceeded!';
 
 /** If only the answer to the last request was lost, the stock lacks its quantity already. The user may send that again. */
-export function isMoreThanStock(item: ItemToIssue, saveId: string) {
-  const sentBefore = item.sent?.saveId === saveId ? item.sent.quantity : 0;
-  return item.QuantityToIssue !== '' && !isWithinLimit(item.QuantityToIssue, { most: stockOf(item).plus(decimal(sentBefore)) });
+export function isMoreThanStock({ sent, ...item }: ItemToIssue, saveId: string) {
+  // After a restart, the services only recognise the same quantity.
+  const isAgain = sent?.saveId === saveId || sent?.quantity === item.QuantityToIssue;
+  const most = stockOf(item).plus(decimal(isAgain ? sent?.quantity : 0));
+  return item.QuantityToIssue !== '' && !isWithinLimit(item.QuantityToIssue, { most });
 }
 
 export function faultInIssue({ memberId, items }: Issue, saveId: string): string | undefined {

@@ -300,6 +300,19 @@ test('a mail is there after the system ended the app, for its lead only, until t
   expect(await openMail('AARAV BANSAL')).toBe('Half a thought');
   await cancel();
   expect(await openMail('AARAV BANSAL')).toBe(proposed);
+
+  // A sent template is kept until the answer arrives, although the user has changed nothing in it.
+  const mails = () => subjects().filter((subject) => subject === proposed).length;
+  const before = mails();
+  loseNext('/user/lead-email');
+  await press('Submit');
+  await settle();
+  await restartApp();
+  await goTo({ screen: 'Leads_Home', params: undefined });
+  await openMail('AARAV BANSAL');
+  await press('Submit');
+  await waitFor(() => expect(screen.queryByLabelText('Subject')).toBeNull());
+  expect(mails()).toBe(before + 1);
 });
 
 test('unassigned leads are picked and given to somebody, who is told of each; not what was deleted meanwhile', async () => {

@@ -3,7 +3,6 @@ import { outbox } from '@/backend/testing';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
-import { pressBackKey } from '@/platform/backKey.fake';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3, s3Upload } from '@/services/upload';
@@ -151,16 +150,12 @@ test('an issue is there again after a sign-out or the end of the app, counts onc
   for (const _ of ['first', 'again']) {
     await restartApp();
     await goTo({ screen: 'addOutsideIssue' });
-    await press('The same one');
     loseNext('/api/timelines2/create-issues');
     await press('Submit');
     await screen.findByText('Server Error! please try later.');
   }
   await restartApp();
   await goTo({ screen: 'addOutsideIssue' });
-  await screen.findByText('Sent already?');
-  await act(async () => void pressBackKey());
-  await press('A new one');
   await type('Issue Name', 'Door jams');
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));

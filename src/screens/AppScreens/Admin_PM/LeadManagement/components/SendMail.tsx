@@ -63,6 +63,8 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
   const [sendMail, sending] = useAction(async () => {
     if (subject.trim() === '') return ErrorAlert('Subject for mail is Required!');
     if (emailBody.trim() === '') return ErrorAlert('Body for mail is Required!');
+    // Keep an unchanged template, too: the lead would get it twice if the user sends it again after a restart.
+    setTyped({ templateId: template?._id, subject, emailBody });
     const { error } = await mailLead({ emailBody, subject, to: [sendTo.email ?? ''], attachments: [] }, saveId);
     if (error) return notStored('Error while mailing a lead : ', error);
     setIsSent(true);

@@ -181,16 +181,11 @@ test('a project goes on where it was when the system ended the app', async () =>
   await screen.findByText('Error! Try Again');
   await restartApp();
   await goTo({ screen: 'Create_Project' });
-  // Another project begins with its name, not with the team.
-  await press('A new one');
-  await type('Project Name*', 'Kamath Annexe');
-  await press('Next');
-  await press('Next');
   await press('Finish');
   expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
-  const mail = () => outbox().find(({ subject }) => subject === 'New project: Kamath Annexe');
-  await waitFor(() => expect(mail()?.text).toContain('created Kamath Annexe for Anika Shetty.'));
+  const mail = () => outbox().find(({ subject }) => subject === 'New project: Kamath House');
+  await waitFor(() => expect(mail()?.text).toContain('created Kamath House for Anika Shetty.'));
   await goTo({ screen: 'Create_Project' });
   expect(await screen.findByLabelText('Project Name*')).toHaveProp('value', '');
 });

@@ -36,7 +36,7 @@ export function CreateProject() {
   const [draft, setDraft] = useKept(kept, 'draft', startDraft(lead));
   const [team, setTeam] = useKept<Partial<Team>>(kept, 'team', {});
   const success = useSheet();
-  const saveId = useKeptSaveId(kept, true, () => setStep(1));
+  const saveId = useKeptSaveId(kept);
   const locate = useLocate();
 
   // Uploads end while the user is at another step, and the last step needs their links before the next render.

@@ -5,6 +5,7 @@ import type { NewClient, NewProject } from '@/domain/projects/requests';
 import type { ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
 import { storedPhone, validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
+import { furtherId } from '@/services/saveId';
 import { containsTrimmedText } from '@/services/textFilter';
 import { addressIn, type Details } from '../form/details';
 import { type FoundPlace, pointFor } from '@/components/places/place';
@@ -116,7 +117,7 @@ export const clientIn = (draft: Draft): NewClient => ({
  * would refuse a correction once the project is stored, since the project refers to the client.
  */
 export const saveIdOfClient = (draft: Draft, projectSaveId: string) =>
-  `${projectSaveId} ${bytesToHex(sha256(utf8ToBytes(JSON.stringify([draft.invited, clientIn(draft)]))))}`;
+  furtherId(projectSaveId, bytesToHex(sha256(utf8ToBytes(JSON.stringify([draft.invited, clientIn(draft)])))));
 
 /** Returns the place that was found or picked for the address, or undefined if there is none, or the address has changed since. */
 export const placeIn = (draft: Draft) => pointFor(addressIn(draft), draft.found);

@@ -195,7 +195,7 @@ test('an issue raised on a subtask and a comment on it count once, though their 
   expect(await bells(people.manager)).toContain(`Arjun Das raised “Slab is cracked” in “${nameOf(task)}”`);
 });
 
-test('an issue stays if the user writes the next one over it before its answer gets lost', async () => {
+test('an issue stays if the user writes the next one over it, before or after its answer gets lost', async () => {
   const task = await listedTask((one) => isFresh(one, 'SubTask'));
   await open(task);
   await press('Raise issue');
@@ -212,10 +212,18 @@ test('an issue stays if the user writes the next one over it before its answer g
   await type('Issue Name', 'Door jams');
   resolve();
   await screen.findByText('Server Error! please try later.');
+  await settle();
+  loseNext('/api/timelines2/add-subtask-dependency');
+  await press('Submit');
+  await screen.findByRole('button', { name: 'Submit', busy: false });
+  // Whoever opens the form again writes the next one.
+  await press('Go back');
+  await press('Raise issue');
+  await type('Issue Name', 'Gate squeaks');
   await press('Submit');
   await screen.findByText('Task Successfully Updated');
   const issues = (await stored(task)).subTaskDependencies!.map(({ dependencyName }) => dependencyName);
-  expect(issues).toEqual(expect.arrayContaining(['Drain is blocked', 'Door jams']));
+  expect(issues).toEqual(expect.arrayContaining(['Drain is blocked', 'Door jams', 'Gate squeaks']));
 });
 
 test('its assigner holds a to-do, resumes it a day later, and deletes it; its assignee hears of it', async () => {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'expo-crypto';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { useUploading } from '@/components/attachments/useUploading';
@@ -23,10 +24,12 @@ import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { IssueRequest, TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
-import { useKept, useKeptForm, useSentBefore } from '@/navigation/keptForm';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
+import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
+import { reopened } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { wait } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
@@ -58,9 +61,7 @@ function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
 
 /** Raises an issue on a task. The draft stays until it is sent, even while the modal is closed. */
 export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, successMessage }: Props) {
-  const kept = useKeptForm(`issue on ${task._id}`);
-  const [draft, setDraft] = useKept(kept, 'draft', blank());
-  useSentBefore(kept, draft.saveId, () => setDraft((latest) => ({ ...latest, saveId: randomUUID() })), isOpen);
+  const [draft, setDraft] = useKept(useKeptForm(`issue on ${task._id}`), 'draft', blank());
   const close = () => setIsOpen(false);
   const form = useForm();
   const [isUploading, onUploading] = useUploading();
@@ -73,7 +74,7 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
     }
     const issue: IssueRequest = {
       dependencyName: name,
-      startDate: new Date(),
+      startDate: today(),
       endDate: dueDate,
       assignedTo: assignee.memberId,
       assignedBy: signedInUserId() ?? '',
@@ -93,6 +94,11 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
     successMessage();
   });
   useUnsent(isBegun(draft), sending);
+  // Whoever opens the form again may write the next issue over one whose answer was lost.
+  const reopen = useEffectEvent(() => {
+    if (isBegun(draft) && !sending) setDraft((latest) => ({ ...latest, saveId: reopened(latest.saveId) }));
+  });
+  useEffect(() => (isOpen ? reopen() : undefined), [isOpen]);
 
   return (
     <Overlay visible={isOpen} onDismiss={close}>

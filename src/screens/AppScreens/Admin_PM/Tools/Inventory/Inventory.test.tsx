@@ -65,7 +65,6 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await press('Issue, receive or request material');
   // "Update" waits for the ordered items, to which the typed quantities belong.
   await press('Material Received');
-  await press('The same one');
   await press('Update');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);
@@ -210,7 +209,6 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   await screen.findByText('Try again later');
   await restartApp();
   await goTo({ screen: 'MaterialIssued', params: { projId: projectId } });
-  await press('The same one');
   await settle();
   await press('Update');
   await waitFor(() => expect(route()).not.toBe('MaterialIssued'));

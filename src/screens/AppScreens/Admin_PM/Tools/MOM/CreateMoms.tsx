@@ -19,6 +19,7 @@ import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { isAlreadyStored, isConflict, isTemporary, readAnswer } from '@/services/requests';
+import { furtherId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
@@ -51,7 +52,7 @@ export function CreateMoms() {
   // draft.
   const begun = isReopened ? `${draftmom._id} ${draftmom.updatedAt}` : `${type} ${params.projectId ?? ''}`;
   const kept = useKeptForm(`minutes ${begun}`, done);
-  const saveId = useKeptSaveId(kept, !isReopened);
+  const saveId = useKeptSaveId(kept);
   const [untouched] = useState(() => (isReopened ? reopened(draftmom) : newMom(type, params.projectId ?? '', user?._id ?? '')));
   const [first, setFirst] = useKept(kept, 'first', untouched);
   const [momDetails, setMomDetails] = useKept<MomDetails>(kept, 'momDetails', first);
@@ -112,7 +113,7 @@ export function CreateMoms() {
     const stored = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
     // If the user has changed the draft on another device since, keep this version as a second draft.
     const isSecond = isDraft && stored.error !== undefined && (isConflict(stored.error) || isAlreadyStored(stored.error));
-    const { error } = isSecond ? await createMom({ ...mom, updatedAt: undefined }, `second ${saveId}`) : stored;
+    const { error } = isSecond ? await createMom({ ...mom, updatedAt: undefined }, furtherId(saveId, 'second')) : stored;
     if (error) return after(LATER, () => notStoredWithReason('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     if (isSecond) SweetAlert('You have changed these minutes elsewhere. This version is stored as a second draft', 'info');

@@ -139,7 +139,6 @@ test('a request for material stays if its answer was lost and the next one is wr
   await goTo({ screen: 'SelectProjectsToUpdateTasksScreen' });
   await ask();
   await press(new RegExp(`^${villa.name}`));
-  await press('A new one');
   await type('WORK DESCRIPTION', 'Primer');
   await press('Submit');
   await waitFor(() => expect(screensOpen()?.at(-1)).toBe('SelectedProjectsToUpdateTask'));

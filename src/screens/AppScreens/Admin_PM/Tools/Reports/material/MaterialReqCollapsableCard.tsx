@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -18,13 +17,11 @@ import { blankReportItem, blankReportLine } from '@/domain/material/reportItems'
 import type { MaterialRequestItem } from '@/domain/material/types';
 import { reportUnits } from '@/domain/material/units';
 import type { TeamMemberOption } from '@/domain/tasks/types';
-import { useKeyOf, useSentBefore } from '@/navigation/keptForm';
 import { convertDateToPlainFormat } from '@/services/dates';
 import { type Loaded, tryAgain } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
 import { space, type } from '@/theme';
-import { REPORT } from '../useKeptReport';
 import { FromQuotationModal } from './FromQuotationModal';
 
 export type ChangeDraft = (change: (draft: ProjectMaterialRequest) => Partial<ProjectMaterialRequest>) => void;
@@ -42,13 +39,11 @@ type Props = {
 
 /** The material request of one project within a daily report. */
 export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange, onLoading, ...fold }: Props) {
-  const { projectId, assignee, dueDate, items, saveId } = projectDetails;
+  const { projectId, assignee, dueDate, items } = projectDetails;
   const [picking, setPicking] = useState(false);
   const outside = useSheet();
   const edit = (change: (items: MaterialRequestItem[]) => MaterialRequestItem[]) =>
     onChange((draft) => ({ items: change(draft.items) }));
-
-  useSentBefore(useKeyOf(REPORT), saveId, () => onChange(() => ({ saveId: randomUUID() })), fold.open);
 
   return (
     <>
