@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
-import { FileViewer } from '@/components/attachments/FileViewer';
+import { FilePage, FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { FullPage } from '@/components/overlay/FullPage';
+import { Pages } from '@/components/Pages';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { scaledLines } from '@/components/textScale';
@@ -92,7 +94,7 @@ const useDownload = ({ link, name }: ChatAttachment) =>
 /** A sent file that isn't a picture. */
 export function SentFileCard({ file }: { file: ChatAttachment }) {
   const [isOpen, setOpen] = useState(false);
-  const name = file.name || nameInLink(file.link);
+  const name = nameOf(file);
   const [download, loading] = useDownload({ ...file, name });
   return (
     <View style={[styles.row, styles.file]}>
@@ -108,28 +110,40 @@ export function SentFileCard({ file }: { file: ChatAttachment }) {
   );
 }
 
-type ImageBoxProps = { filesArr: ChatAttachment[]; onPress: () => void };
+const nameOf = ({ link, name }: ChatAttachment) => name || nameInLink(link);
 
-/** The first three pictures of a message. */
+type ImageBoxProps = { filesArr: ChatAttachment[]; /** Called with the index of the pressed picture. */ onPress: (at: number) => void };
+
+/** The first three pictures of a message, and how many more there are. */
 export function ImageBox({ filesArr, onPress }: ImageBoxProps) {
-  const [first, second, third] = filesArr;
-  const picture = ({ link }: ChatAttachment) => <Picture uri={link} style={styles.picture} />;
-  const height = filesArr.length === 2 ? HALF : 2 * HALF;
+  const picture = (at: number) => {
+    const more = at === 2 && filesArr.length > 3 && `+${filesArr.length - 3}`;
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Open ${nameOf(filesArr[at])}${more ? `, ${more}` : ''}`}
+        style={styles.picture}
+        onPress={() => onPress(at)}
+      >
+        <Picture uri={filesArr[at].link} style={styles.picture} />
+        {more && (
+          <View style={styles.more}>
+            <Text style={styles.count}>{more}</Text>
+          </View>
+        )}
+      </Pressable>
+    );
+  };
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={filesArr.length === 1 ? 'Open picture' : `Open ${filesArr.length} pictures`}
-      style={[styles.grid, { height }]}
-      onPress={onPress}
-    >
-      {picture(first)}
-      {second && (
+    <View style={[styles.grid, { height: filesArr.length === 2 ? HALF : 2 * HALF }]}>
+      {picture(0)}
+      {filesArr.length > 1 && (
         <View style={styles.column}>
-          {picture(second)}
-          {third && picture(third)}
+          {picture(1)}
+          {filesArr.length > 2 && picture(2)}
         </View>
       )}
-    </Pressable>
+    </View>
   );
 }
 
@@ -137,6 +151,8 @@ type AllImagesModalProps = {
   showAllImagesModal: boolean;
   setShowAllImagesModal: (shown: boolean) => void;
   filesArr: ChatAttachment[];
+  /** The index of the picture that the view opens with. */
+  first?: number;
   /** Given only while the user can still delete the message. */
   onDelete?: () => void;
 };
@@ -147,17 +163,40 @@ export const AllImagesModal = ({ showAllImagesModal, setShowAllImagesModal, ...v
   </FullPage>
 );
 
-function ImageView({ filesArr: [first], onDelete, onBack }: Pick<AllImagesModalProps, 'filesArr' | 'onDelete'> & { onBack: () => void }) {
-  const [download, loading] = useDownload(first);
+/** Has its own state for each picture: the user can go on to the next one while this one downloads. */
+function DownloadPicture({ file }: { file: ChatAttachment }) {
+  const [download, loading] = useDownload(file);
+  return <IconButton icon="download" label="Download picture" busy={loading} onPress={() => void download()} />;
+}
+
+/** Lets the user page through the pictures of a message. */
+function ImageView({ filesArr, first = 0, onDelete, onBack }: Pick<AllImagesModalProps, 'filesArr' | 'first' | 'onDelete'> & { onBack: () => void }) {
+  const [at, setAt] = useState(first);
+  const name = nameOf(filesArr[at]);
   const buttons = (
     <>
-      <IconButton icon="download" label="Download picture" busy={loading} onPress={() => void download()} />
+      <DownloadPicture key={at} file={{ ...filesArr[at], name }} />
       {onDelete && <IconButton icon="delete-outline" label="Delete message" onPress={onDelete} />}
     </>
   );
   return (
-    <Screen title="" onBack={onBack} right={buttons}>
-      <Picture uri={first.link} label={first.name} fit="contain" style={styles.large} />
+    <Screen title={name} onBack={onBack} right={buttons}>
+      <Pages
+        at={at}
+        onChange={setAt}
+        pages={filesArr.map(({ link }, place) => ({
+          key: `${place} ${link}`,
+          // Load only the visible picture and its neighbours: on a poor connection, a dozen at once would delay the next one.
+          content: Math.abs(place - at) < 2 && <FilePage link={link} />,
+        }))}
+      />
+      {filesArr.length > 1 && (
+        <BottomBar style={styles.pager}>
+          <IconButton icon="chevron-left" label="Previous picture" disabled={at === 0} onPress={() => setAt(at - 1)} />
+          <Text style={type.label}>{`${at + 1}/${filesArr.length}`}</Text>
+          <IconButton icon="chevron-right" label="Next picture" disabled={at === filesArr.length - 1} onPress={() => setAt(at + 1)} />
+        </BottomBar>
+      )}
     </Screen>
   );
 }
@@ -180,5 +219,7 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', gap: 2, overflow: 'hidden', borderRadius: radius.card },
   column: { flex: 1, gap: 2 },
   picture: { flex: 1 },
-  large: { width: '100%', height: '40%', marginTop: 'auto', marginBottom: 'auto', backgroundColor: colors.white },
+  more: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  count: { ...type.heading, color: colors.white },
+  pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: space.xs },
 });

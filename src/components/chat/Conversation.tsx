@@ -114,6 +114,9 @@ function DeleteDialog({ chat, message, onClose }: DeleteProps) {
   return (
     <Dialog visible={message !== undefined && !message.isDeleted} title="Delete Message" onDismiss={close}>
       <Text style={styles.question}>This message will be permanently deleted from this chat?</Text>
+      {message && message.fileLink.length > 1 && (
+        <Text style={styles.question}>{`All ${message.fileLink.length} files in it will be deleted.`}</Text>
+      )}
       <View style={styles.buttons}>
         <Button kind="text" label="Cancel" onPress={close} />
         <Button kind="danger" label="Delete" busy={isReady && asked === message?._id} onPress={remove} />

@@ -111,17 +111,18 @@ function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined })
 
 /** The files of a message. If the first one is a picture, all are shown as pictures. */
 function Files({ message, reader, actions }: Omit<Props, 'mt'>) {
-  const [isOpen, setOpen] = useState(false);
+  const [opened, setOpened] = useState<number>();
   const isDeletable = useNow((now) => canDelete(message, reader, now));
   const { fileLink } = message;
   if (!isImage(fileLink[0].link)) return fileLink.map((file, at) => <SentFileCard key={`${at} ${file.link}`} file={file} />);
   return (
     <>
-      <ImageBox filesArr={fileLink} onPress={() => setOpen(true)} />
+      <ImageBox filesArr={fileLink} onPress={setOpened} />
       <AllImagesModal
-        showAllImagesModal={isOpen}
-        setShowAllImagesModal={setOpen}
+        showAllImagesModal={opened !== undefined}
+        setShowAllImagesModal={() => setOpened(undefined)}
         filesArr={fileLink}
+        first={opened}
         onDelete={isDeletable ? () => actions.askToDelete(message) : undefined}
       />
     </>

@@ -6,6 +6,7 @@ test.each([
   ['PLAN.PDF', 'pdf', 'file-pdf-box', 'PLAN.PDF'],
   ['K%C3%BCche.JPG', 'picture', 'file-outline', 'Küche.JPG'],
   ['photo', 'picture', 'file-outline', 'photo'],
+  ['Oak%20kitchen.avif', 'picture', 'file-outline', 'Oak kitchen.avif'],
   ['Section.svg', 'vector', 'floor-plan', 'Section.svg'],
   ['Section.dwg', 'closed', 'floor-plan', 'Section.dwg'],
   ['Letter.docx', 'closed', 'file-word-outline', 'Letter.docx'],

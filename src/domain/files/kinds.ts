@@ -1,6 +1,6 @@
 import { isPdf } from './pictures';
 
-const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'webp', 'bmp', 'heic'];
+const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'webp', 'avif', 'bmp', 'heic'];
 
 /** How the app shows a stored file. It can't show a "closed" one. A file without an extension counts as a picture. */
 type FileKind = 'pdf' | 'picture' | 'vector' | 'closed';

@@ -8,6 +8,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { announced } from '@/platform/announce.fake';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { setConnection } from '@/platform/connectivity.fake';
+import { device } from '@/platform/download.fake';
 import { shown } from '@/platform/localNotification.fake';
 import { opened } from '@/platform/openAddress.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
@@ -171,6 +172,18 @@ test('files of the device and of the project are sent; when none could be stored
   await screen.findByText('As of today');
   await waitFor(() => expect(meera.heard.at(-1)).toMatchObject({ text: 'As of today', fileLink: [{ name: expect.any(String) }] }));
   expect(screen.getByLabelText('Write Something')).toBeOnTheScreen();
+});
+
+test('all pictures of a message can be looked at and downloaded', async () => {
+  await openSite();
+  await press('Design decision...', 'tab');
+  // The third picture also says how many more there are.
+  await press('Open Family room.png, +1');
+  await screen.findByRole('header', { name: 'Family room.png' });
+  await press('Next picture');
+  await screen.findByRole('header', { name: 'Meeting corner.png' });
+  await press('Download picture');
+  await waitFor(() => expect(Object.keys(device.downloads)).toEqual(['Meeting corner.png']));
 });
 
 test('a first channel is made from the list; people join it, leave it, and hear of it', async () => {
