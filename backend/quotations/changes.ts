@@ -31,6 +31,7 @@ export const bodies = {
     approvers: list(z.object({ userId: id })).default([]),
     watchers: list(id).default([]),
     isLocked: z.boolean().default(false),
+    updatedTime: shortText.optional(),
   }),
 };
 
@@ -152,6 +153,10 @@ function withAmounts(stored: QuotationItem, typed: Typed | undefined): Quotation
 export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<typeof bodies.share>): StoredQuotation {
   if (quotation.initiatorId !== caller.user._id) refuse(403, 'Only who made the quotation shares it');
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
+  // The app sends the prices of all items: if it loaded them before the quotation was last shared, they would undo later ones.
+  if (body.updatedTime && quotation.sharedAt && body.updatedTime < quotation.sharedAt) {
+    refuse(409, 'The prices may have changed meanwhile. Check them before you submit again');
+  }
   const { watchers, isLocked, approverType = 2 } = body;
   // Ignore the client while a colleague is asked first: a draft may name the client already.
   const clientId = body.assignToId ? '' : body.clientId;
@@ -172,6 +177,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   const changed = change(caller, quotation, {
     categories,
     ...totalsOf({ ...quotation, categories }),
+    sharedAt: new Date().toISOString(),
     // The user who shares the quotation can be the owner, in place of an author who has left the firm.
     initiatorId: caller.user._id,
     isDraft: false,

@@ -6,7 +6,11 @@ import type { Stored } from '../database.ts';
  * A record of "quotations": one version of a quotation. The version that was added or brought back last is the current one
  * of its `boqUid`.
  */
-export type Quotation = Omit<QuoData, keyof Stored> & { broughtBackAt?: string };
+export type Quotation = Omit<QuoData, keyof Stored> & {
+  broughtBackAt?: string;
+  /** Since when it has its prices: only sharing changes them. */
+  sharedAt?: string;
+};
 
 /** A record of "quotationLogs": the state of a quotation from this time on. */
 export type QuotationLog = Pick<

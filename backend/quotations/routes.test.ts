@@ -63,7 +63,9 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
     watchers: [],
     isLocked: true,
   };
-  const share = () => answer(editQuotation(before._id, 'share', request, 'form'));
+  const share = (changes = {}) => answer(editQuotation(before._id, 'share', { ...request, ...changes }, 'form'));
+  // The answer to the first one got lost, and Meera corrects it.
+  await share({ isLocked: false });
   await share();
   const shared = await load(before);
   expect(shared).toMatchObject({ _id: before._id, netTotal: corrected.netTotal, total: corrected.total, isDraft: false });
@@ -128,6 +130,8 @@ test('only who made a quotation shares it, with the project’s client or with c
   const { clientId } = await answer(getProjectClient(quotation.projectId));
   await answer(toClient(clientId));
   expect(getQuotationStatus(await load(quotation))).toBe('Sent to client');
+  // A copy from before that may have old prices.
+  expect(await statusOf(toClient(clientId))).toBe(409);
   await signInAs(KABIR);
   expect(await statusOf(editQuotation(quotation._id, 'share', quotation))).toBe(403);
 });
@@ -148,7 +152,8 @@ test('who made a quotation decides in place of the colleagues: the first can’t
   const [quotation] = await myQuotations('Approved internally');
   const approvers = [vikramId, ashaId].map((userId) => ({ userId, isApproved: false }));
   const decideOn = (isApprovedByTM: number) => editQuotation(quotation._id, 'decision', { isApprovedByTM });
-  const share = () => answer(editQuotation(quotation._id, 'share', { ...quotation, assignToId: vikramId, approverType: 1, approvers }));
+  const share = async () =>
+    answer(editQuotation(quotation._id, 'share', { ...(await load(quotation)), assignToId: vikramId, approverType: 1, approvers }));
   await share();
   await answer(decideOn(2));
   await signInAs(VIKRAM);

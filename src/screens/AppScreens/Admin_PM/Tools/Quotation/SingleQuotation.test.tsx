@@ -139,7 +139,7 @@ test('what was typed into an older state of a quotation goes on over the latest 
   await settle();
   // Another phone shares the quotation with a new price.
   const { boqUid } = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
-  const { _id, ...stored } = currentOf((await getQuotation(boqUid)).data!)!;
+  const { _id, updatedTime: _loaded, ...stored } = currentOf((await getQuotation(boqUid)).data!)!;
   const { _uid } = itemsOf(stored.categories).find(({ itemName }) => itemName === 'Floor tiling')!;
   await editQuotation(_id, 'share', withItemValue(stored, _uid, 'price', '170'));
 
@@ -153,6 +153,19 @@ test('what was typed into an older state of a quotation goes on over the latest 
   answer();
   await waitFor(() => expect(screen.getByLabelText('Price of Floor tiling')).toHaveDisplayValue('170'));
   expect(screen.getByLabelText('Price of Anti-skid tiling')).toHaveDisplayValue('190');
+
+  // The other phone raises the first price again while this one is still being edited.
+  await editQuotation(_id, 'share', withItemValue(stored, _uid, 'price', '175'));
+  await press('Next');
+  await press('Submit');
+  await press('+ Add Asha Menon');
+  await press('Submit');
+  await screen.findByText(/^The prices may have changed meanwhile/);
+  await settle();
+  await press('Submit');
+  await waitFor(() => expect(screen.queryByText('Approval Request')).toBeNull());
+  const prices = itemsOf(currentOf((await getQuotation(boqUid)).data!)!.categories).map(({ price }) => Number(price));
+  expect(prices).toEqual(expect.arrayContaining([175, 190]));
 });
 
 test('who decides on a quotation reads which of its items the client has approved, also after pressing “Edit”', async () => {

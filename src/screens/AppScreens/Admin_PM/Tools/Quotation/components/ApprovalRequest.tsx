@@ -19,6 +19,7 @@ import { getProjectClient, NOT_INVITED, type ProjectClient } from '@/domain/proj
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
 import { listInData, type Loaded, useAction, useLoaded } from '@/services/loading';
+import { isConflict } from '@/services/requests';
 import { useRenewedSaveId } from '@/services/saveId';
 import { useRight } from '@/services/signedInUser';
 import { containsText } from '@/services/textFilter';
@@ -32,7 +33,7 @@ const tabs = [{ title: 'Share With Team' }, { title: 'Share With Client' }];
 
 /** The form in which the user sends a changed quotation for approval. Keeps the user's choices while the quotation is open. */
 export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
-  const { shown } = review;
+  const { shown, known, editing } = review;
   const { projectId } = shown;
   const maySendToClient = useRight('quotation', 'clientShare');
   const [share, setShare] = useState(newShare);
@@ -52,7 +53,12 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     }
     const record = sharedRecord(shown, share, clientId);
     const { error } = await editQuotation(shown._id, 'share', record, saveId);
-    if (error) return notStoredOrConflict('Error while sharing a quotation : ', error);
+    if (error) {
+      notStoredOrConflict('Error while sharing a quotation : ', error);
+      // Put what the user has typed over the latest prices, for which the button waits. An earlier version that they chose stays.
+      if (isConflict(error)) await review.reload(editing || shown._id !== known._id ? known : shown);
+      return;
+    }
     renewSaveId();
     onShared();
     await review.shared(shown, record);
