@@ -44,7 +44,8 @@ export function MaterialReqSelectedProjectsScreen() {
   const form = useForm();
   /** The ids of the projects whose cards are unfolded. */
   const [open, setOpen] = useState<string[]>([]);
-  const drafts = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
+  const written = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
+  const drafts = written.filter(({ projectId }) => selectedProjects.some(({ _id }) => _id === projectId));
 
   useEffect(() => {
     const before = getState().dprReducer.allProjectsForMaterialRequestArr;
@@ -58,7 +59,9 @@ export function MaterialReqSelectedProjectsScreen() {
         userId,
         saveId: randomUUID(),
       };
-    dispatch(setAllProjectsForMaterialRequestArr(selectedProjects.map(draftFor)));
+    // Keep the requests for other projects: the user gets them back by selecting those projects again.
+    const others = before.filter(({ projectId }) => !selectedProjects.some(({ _id }) => _id === projectId));
+    dispatch(setAllProjectsForMaterialRequestArr([...selectedProjects.map(draftFor), ...others]));
   }, [dispatch, selectedProjects, userId]);
 
   const members = useLoaded(userId, getFirmMembers, ({ data }: { data?: TeamMemberOption[] }) =>

@@ -80,8 +80,8 @@ test('material is asked for once a project; what is half done or failed keeps it
   const [villa, barn, attic] = (await getRunningProjects(me)).data ?? [];
   await tick(villa.name);
   await press('Next');
-  const ask = () =>
-    goTo({ screen: 'materialReqSelectedProjectsScreen', params: { selectedProjects: [villa, barn, attic] } });
+  const ask = (selectedProjects = [villa, barn, attic]) =>
+    goTo({ screen: 'materialReqSelectedProjectsScreen', params: { selectedProjects } });
   await ask();
   await waitFor(() => expect(drafts()).toHaveLength(3));
   const fill = (place: number, changes: Partial<ProjectMaterialRequest>) =>
@@ -104,6 +104,15 @@ test('material is asked for once a project; what is half done or failed keeps it
   expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
   expect(drafts()).toHaveLength(3);
   await press('Previous');
+  // Whoever comes back for another project finds those ticked that have a request already.
+  await goTo({ screen: 'SelectProjectsForMaterialReqScreen' });
+  for (const [{ name }, isTicked] of [[villa, true], [barn, true], [attic, false]] as const) {
+    expect(await screen.findByRole('checkbox', { name, checked: isTicked })).toBeOnTheScreen();
+  }
+  // Without its tick, a project's request is neither shown nor sent. With the tick it is there again.
+  await ask([attic]);
+  await screen.findByRole('button', { name: new RegExp(`^${attic.name}`) });
+  expect(screen.queryByRole('button', { name: new RegExp(`^${villa.name}`) })).toBeNull();
   await ask();
 
   await press('Submit');
