@@ -59,7 +59,7 @@ function Form({ target, projectId, selectedTab, fetchData, ...props }: Props & {
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<Typed>) => setTyped((latest) => ({ ...latest, ...changes }));
 
-  const isTyped = [name, assignedTo, note].some(Boolean) || files.length > 0;
+  const isTyped = [name, assignedTo, note].some(Boolean) || files.length > 0 || isUploading;
   const closeStored = useCloseStored();
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);

@@ -172,7 +172,7 @@ export function AddNewIssue() {
     );
 
   const isChosen = project !== undefined || assignee !== undefined || priority !== 0 || dueDate !== undefined;
-  const leave = useLeaving((name !== '' || isChosen || hasPoints || hasExtras) && createdId === undefined, { sending });
+  const leave = useLeaving((name !== '' || isChosen || hasPoints || hasExtras || isUploading) && createdId === undefined, { sending });
 
   return (
     <Screen title="Raise Issue" onBack={leave}>

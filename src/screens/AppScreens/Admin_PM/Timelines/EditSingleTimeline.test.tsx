@@ -123,6 +123,9 @@ test('a file is waited for until it is stored, and goes with the next "Submit"',
   const [other] = await read();
   await press(new RegExp(`^${other.taskName!.slice(0, 10)}`));
   expect(await screen.findByText('The file is still being stored')).toBeOnTheScreen();
+  await press('Go back');
+  expect(await screen.findByText('Your changes are not published')).toBeOnTheScreen();
+  await press('Cancel');
   store();
   await press('Add');
   await press('Submit');

@@ -72,7 +72,7 @@ export function EditSingleTimeline() {
   };
 
   const back = () => {
-    if (Object.keys(getState().timelineReducer.editTimelineObj).length === 0) return navigation.goBack();
+    if (!isUploading && Object.keys(getState().timelineReducer.editTimelineObj).length === 0) return navigation.goBack();
     askBefore(
       { title: 'Your changes are not published', text: 'Are you sure you want to go back without them?' },
       'YES',

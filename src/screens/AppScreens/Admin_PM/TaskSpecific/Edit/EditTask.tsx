@@ -51,7 +51,7 @@ export function EditTask() {
     success.open();
   });
 
-  const leave = useLeaving(createTaskObj !== before && !saved, { sending });
+  const leave = useLeaving((createTaskObj !== before || isUploading) && !saved, { sending });
 
   return (
     <>

@@ -60,7 +60,7 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
     if (error) failed('Error while marking an RFI as answered : ', error);
     else onAnswered();
   });
-  useUnsent(text !== '' || links.length > 0, sending);
+  useUnsent(text !== '' || links.length > 0 || isUploading, sending);
 
   return (
     <FullPage visible={isOpen} onDismiss={onClose}>

@@ -65,7 +65,7 @@ export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
   const [isUploading, onUploading] = useUploading();
   const [send, sending] = useAction((update: () => Promise<void>) => update());
   const moreHours = useSheet();
-  useUnsent(isEntered(props.draft), sending);
+  useUnsent(isEntered(props.draft) || isUploading, sending);
   return (
     <>
       <Overlay visible={isOpen} onDismiss={close}>

@@ -53,7 +53,7 @@ const isEntered = ({ report, links, answered }: WorkDraft) =>
 export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
   const [isUploading, onUploading] = useUploading();
   const [send, sending] = useAction((update: () => Promise<void>) => update());
-  useUnsent(isEntered(form.draft), sending);
+  useUnsent(isEntered(form.draft) || isUploading, sending);
   return (
     <Overlay visible={isOpen} onDismiss={onClose}>
       <Screen title={title} onBack={onClose}>

@@ -327,6 +327,21 @@ test('leaving a task asks for the comment, the issue and the reason for a hold t
   await stays(false);
 });
 
+test.each([
+  ['Comments', 'Attach a file'],
+  ['Raise issue', 'Attach Files', 'Gallery'],
+  ['Update Progress', 'Attach a file', 'Gallery'],
+])('leaving a task asks for the photo that “%s” still uploads', async (...buttons) => {
+  await open(await listedTask((one) => isFresh(one, 'Todo')));
+  pickNext([sampleFile('crack.png', 'image/png')]);
+  const release = holdNext(`/storage/${s3.bucket}`);
+  for (const button of buttons) await press(button);
+  await press('Go back');
+  await press('Go back');
+  expect(await screen.findByText('Leave this page?')).toBeOnTheScreen();
+  release();
+});
+
 test('a task of a kind without a screen shows what it is', async () => {
   const task = await listedTask(({ taskType }) => taskType === 'Todo');
   await open({ ...task, taskType: 'Handover' } as TaskRecord);

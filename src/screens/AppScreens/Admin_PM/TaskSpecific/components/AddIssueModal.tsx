@@ -93,7 +93,7 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
     await wait(300);
     successMessage();
   });
-  useUnsent(isBegun(draft), sending);
+  useUnsent(isBegun(draft) || isUploading, sending);
   // Whoever opens the form again may write the next issue over one whose answer was lost.
   const reopen = useEffectEvent(() => {
     if (isBegun(draft) && !sending) setDraft((latest) => ({ ...latest, saveId: reopened(latest.saveId) }));

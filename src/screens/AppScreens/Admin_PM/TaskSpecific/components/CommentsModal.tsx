@@ -67,7 +67,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
     await comments.reload();
     later(300, updateFunction);
   });
-  useUnsent(text !== '', sending);
+  useUnsent(text !== '' || links.length > 0 || uploading, sending);
 
   const close = () => {
     // Ask only if closing removes attached files. While a comment is being sent they stay, because sending may fail.
@@ -104,7 +104,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
                   icon="paperclip"
                   label={uploading ? 'A file is being stored' : 'Attach a file'}
                   disabled={isClosed || uploading}
-                  onPress={addPhoto}
+                  onPress={() => void addPhoto()}
                 />
                 <CommentField
                   autoFocus={!isClosed}

@@ -56,7 +56,7 @@ export function CreateTask() {
   const isTyped =
     [taskName, assignedTo, priority, chosen.start, chosen.end, ...notes.map(({ text }) => text)].some(Boolean) ||
     [...fileLink, ...checkList, ...subTasks].length > 0;
-  const leave = useLeaving(isTyped && createdId === undefined, { sending: creating });
+  const leave = useLeaving((isTyped || isUploading) && createdId === undefined, { sending: creating });
 
   return (
     <>
