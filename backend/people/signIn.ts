@@ -30,6 +30,7 @@ export const signInRoutes = [
       }
       if (!isActive(user)) return refuse(403, 'Your account is not active any more. Ask your firm to activate it');
       forgetTries(database, tries);
+      if (user.isInvitationUnused) database.change<User>('users', user._id, { isInvitationUnused: false });
       // Only a user who has just typed the temporary password gets it in the answer.
       const first = user.tempPassword !== undefined && isPassword(body.password, user.tempPassword);
       const tempPassword = first ? body.password : undefined;

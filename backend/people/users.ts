@@ -31,6 +31,8 @@ export type User = {
   reportTo?: string;
   /** 0 for a client who was neither invited nor has chosen a password. */
   joinStatus?: number;
+  /** The client was invited, and nobody has signed in with the mailed password yet. Older invitations lack this field. */
+  isInvitationUnused?: boolean;
   city?: string;
   pinCode?: string;
   country?: string;

@@ -78,15 +78,19 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
   });
 }
 
+/** Returns whether the client has neither signed in nor chosen a password. */
+const isUnusedAccount = ({ joinStatus, isInvitationUnused, password, tempPassword }: User) =>
+  password === tempPassword && (joinStatus === 0 || isInvitationUnused === true);
+
 /**
- * Returns whether staff may correct the e-mail address of a project's client. They may until the client is invited or has chosen
+ * Returns whether staff may correct the e-mail address of a project's client. They may until the client has signed in or chosen
  * a password: later they could enter their own address and act in the client's name. A client of several projects keeps the
  * address, because it may be wrong for only one of them.
  */
 export function canCorrectEmail(caller: Caller, { clientId }: Pick<Project, 'clientId'>) {
   const client = caller.database.get<User>('users', clientId);
   const projects = undeletedProjects(caller).filter((project) => project.clientId === clientId);
-  return projects.length === 1 && client?.joinStatus === 0 && client.password === client.tempPassword;
+  return projects.length === 1 && client !== undefined && isUnusedAccount(client);
 }
 
 /** Corrects an address that was mistyped when the project was created. */
@@ -104,6 +108,8 @@ export function correctEmail(call: AnyCall, client: User & Stored, email: string
     // `change` would set a new `updatedAt`. If these minutes are a draft, its author would then lose what they have typed since.
     call.database.restore('moms', corrected);
   }
+  // The new invitation replaces the password that was mailed to the wrong address.
+  if (client.joinStatus !== 0) inviteClient(call, { ...client, email }, project.name);
 }
 
 /** Mails the client an invitation to sign in. It contains a new password unless the client has chosen one. */
@@ -112,6 +118,7 @@ export function inviteClient({ database, firm, mail, address, user }: AnyCall, c
   const { password, hashed } = makePassword();
   database.change<User>('users', client._id, {
     joinStatus: 1,
+    isInvitationUnused: isUnusedAccount(client),
     // The invitation opens a closed account again.
     isDeactivated: false,
     ...(!choseOwn && { password: hashed, tempPassword: hashed }),

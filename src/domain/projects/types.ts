@@ -57,6 +57,8 @@ export type ProjectEditRecord = ProjectRecord & {
   lastName: string;
   pinCode: string;
   phoneNumber: string;
+  /** 1 once the client was invited. */
+  joinStatus?: number;
   // What the user has typed or picked in the modal; undefined before that.
   address?: string;
   newPlace?: { latitude: number; longitude: number };

@@ -2,7 +2,7 @@ import type { Dispatch, SetStateAction } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStoredWithReason } from '@/components/feedback/snackbar';
+import { alertLater, notStoredWithReason, SweetAlert } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
@@ -10,6 +10,7 @@ import type { ProjectEditRecord } from '@/domain/projects/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import type { RequestFailure } from '@/services/requests';
+import { isSameText } from '@/services/textFilter';
 import { type } from '@/theme';
 import type { Details } from '../form/details';
 import { DetailsFields } from '../form/DetailsFields';
@@ -46,7 +47,7 @@ export function EditDetails({ data, setData, edits, setEdits, update, buttonpres
   const moveOn = useMoveOn();
   const stored = detailsOf(data);
   const details = { ...stored, ...edits };
-  // A colleague may have invited the client since the user typed another address.
+  // The client may have signed in since the user typed another address.
   if (!data.canCorrectEmail) details.email = stored.email;
   const form = useForm();
 
@@ -63,6 +64,9 @@ export function EditDetails({ data, setData, edits, setEdits, update, buttonpres
       const fullName = isRenamed ? `${details.firstName} ${details.lastName}`.trim() : undefined;
       const { error } = await editClientData(clientId, { ...contact, fullName, address: location, city });
       if (error) return fail('Error while saving a client : ', error);
+      // The services have invited the client again. If the user did so too, the password that was just mailed would end.
+      const isMoved = !isSameText(details.email, stored.email);
+      if (isMoved && data.joinStatus === 1) SweetAlert(`New invitation sent to ${details.email}`, 'success');
     }
     const { firstName, lastName, projectName, pinCode, phoneNumber, email } = details;
     setData({

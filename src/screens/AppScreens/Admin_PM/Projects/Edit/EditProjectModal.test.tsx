@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { outbox } from '@/backend/testing';
+import { ask, outbox } from '@/backend/testing';
 import { createProject, editLocation, editProjectAdmin, editTeamMembers, getTeamMembers, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
@@ -75,7 +75,7 @@ test('each step is left only when all of it was saved', async () => {
   await waitFor(() => expect(outbox().map(({ subject }) => subject)).toContain('Iyer Residence: team changed'));
 });
 
-test('a client’s mistyped address can be corrected until they are invited', async () => {
+test('a client’s mistyped address can be corrected until they sign in; the password that was mailed to it ends', async () => {
   const name = 'Deshmukh Duplex';
   await signInAs(people.manager);
   await open('Edit Project', name);
@@ -87,6 +87,7 @@ test('a client’s mistyped address can be corrected until they are invited', as
   failNext('/api/projects/get-all-projects-app', 500);
   await press('Next');
   await screen.findByText('Add Location');
+  expect(screen.queryByText(/^New invitation/)).toBeNull();
   await press('Go back');
   await press('Go back');
   await press('YES');
@@ -95,7 +96,19 @@ test('a client’s mistyped address can be corrected until they are invited', as
   await screen.findByText('right@clients.example');
   await press('Invite');
   await screen.findByText('Client Invited Successfully');
-  expect(outbox().find(({ subject }) => subject === `${name}: follow your project`)?.to).toEqual(['right@clients.example']);
+  await choose('Edit Project', name);
+  await type('Email', 'righter@clients.example');
+  await press('Next');
+  await fireEvent.press(await screen.findByText('New invitation sent to righter@clients.example'));
+  await screen.findByText('Add Location');
+  const invitations = outbox().filter(({ subject }) => subject === `${name}: follow your project`);
+  expect(invitations.map(({ to }) => to)).toEqual([['right@clients.example'], ['righter@clients.example']]);
+  const [old, latest] = invitations.map(({ html }) => /password <b>(.+?)</.exec(html)?.[1]);
+  const signIn = async (password = '') => (await ask('/user/login', { body: { email: 'righter@clients.example', password } })).status;
+  expect([await signIn(old), await signIn(latest)]).toEqual([401, 200]);
+  await press('Go back');
+  await press('Go back');
+  await press('YES');
   await choose('Edit Project', name);
   expect(screen.getByLabelText('Email')).toHaveProp('editable', false);
 });

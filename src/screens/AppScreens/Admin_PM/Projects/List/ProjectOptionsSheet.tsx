@@ -40,8 +40,8 @@ async function loadForEditing(projectId: string): Promise<RequestResult<ProjectE
   const answer = readAnswer(await getProjectToEdit(projectId), ({ projects }) => projects?.[0]);
   if (answer.error) return answer;
   const project = answer.data;
-  const { firstName = '', lastName = '', pinCode = '', phoneNumber = '' } = (await findUser(project.clientId)) ?? {};
-  return { ...answer, data: { ...project, firstName, lastName, pinCode, phoneNumber } };
+  const { firstName = '', lastName = '', pinCode = '', phoneNumber = '', joinStatus } = (await findUser(project.clientId)) ?? {};
+  return { ...answer, data: { ...project, firstName, lastName, pinCode, phoneNumber, joinStatus } };
 }
 
 /** The sheet with the actions that staff have for a project in the list. */
