@@ -41,6 +41,7 @@ async function raisePrices(assignToId?: string) {
   const [record]: QuoData[] = await as(`get-boq-by-boqUid?boqUid=${boqUid}`);
   const categories = mapItems(record.categories, (item) => ({ ...item, price: Number(item.price) + 1000 }));
   await as(`edit-boq-items?boqId=${_id}&type=1`, { ...record, categories, ...(assignToId && { assignToId }) });
+  return _id;
 }
 
 test('a client finds a quotation among the updates, asks about an item and approves it at the price they saw', async () => {
@@ -215,16 +216,22 @@ test('a client who ends their review sees the prices that were raised meanwhile,
   await waitFor(() => expect(screen.queryAllByText('Approved')).toHaveLength(0));
 });
 
-test('a quotation that the firm has withdrawn can no longer be approved', async () => {
+test('a quotation that the firm has withdrawn or carries out can no longer be approved', async () => {
   await openPortal();
   await openQuotations();
   await screen.findByRole('button', { name: /^Loose furniture/ });
   await settle();
-  await raisePrices((await signIn('asha@alderfinch.example'))._id);
+  const { _id, token } = await signIn('asha@alderfinch.example');
+  const boqId = await raisePrices(_id);
   // The list was loaded before the firm withdrew the quotation, so it still shows it.
   await press(/^Loose furniture/);
   expect(await screen.findByText('The firm has withdrawn this quotation')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: /^Approve|^Next/ })).toBeNull();
+  await ask(`/api/main-quotation/edit-boq-items?boqId=${boqId}&type=2`, { token, body: { isApprovedByTM: 3 } });
+  await press('Go back');
+  await press(/^Loose furniture/);
+  expect(await screen.findByRole('button', { name: /^Comments on Media unit/ })).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByRole('button', { name: /^Approve/ })).toBeNull());
 });
 
 // Must stay the last test: it deletes a project of the client.

@@ -28,6 +28,8 @@ type Props = {
   categoryId: string;
   /** The currency symbol. */
   symbol: string;
+  /** Whether the quotation is approved for execution: its items don't wait for the client any more. */
+  isOrdered: boolean;
   getTotalNumberOfApprovedItems: () => void;
   /** Called when the item has changed since the quotation was loaded, or is gone. */
   onChanged: () => Promise<void>;
@@ -35,7 +37,7 @@ type Props = {
 
 /** An item of a quotation, which the client can approve or comment on. */
 export function QuotationItemCard({ data: item, quoData2: quotation, ...props }: Props) {
-  const { catergoryDetails, categoryId, symbol, getTotalNumberOfApprovedItems, onChanged } = props;
+  const { catergoryDetails, categoryId, symbol, isOrdered, getTotalNumberOfApprovedItems, onChanged } = props;
   const { _uid, itemName = 'the item', unit, quantity, price } = item;
   const [talks, setTalks] = useState(false);
   const [picture, setPicture] = useState<string>();
@@ -105,14 +107,16 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
                 style={[styles.round, talks ? styles.open : styles.closed]}
                 onPress={() => setTalks(!talks)}
               />
-              <IconButton
-                icon="check"
-                label={`Approve ${spoken}`}
-                color={colors.white}
-                busy={approving}
-                style={[styles.round, styles.approve]}
-                onPress={() => void approve()}
-              />
+              {!isOrdered && (
+                <IconButton
+                  icon="check"
+                  label={`Approve ${spoken}`}
+                  color={colors.white}
+                  busy={approving}
+                  style={[styles.round, styles.approve]}
+                  onPress={() => void approve()}
+                />
+              )}
             </>
           )}
         </View>

@@ -62,8 +62,11 @@ export function SingleQuotation() {
   // quotation.
   const at = categories.findIndex(({ _id }) => _id === chosenId) + 1;
   const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === chosenId));
-  const count = itemsOf(chosen((latest.data ?? record).categories)).filter(({ isApproved }) => isApproved).length;
+  const current = latest.data ?? record;
+  const count = itemsOf(chosen(current.categories)).filter(({ isApproved }) => isApproved).length;
   const getTotalNumberOfApprovedItems = useSharedRun(latest.reload);
+  // A firm's own services may still list a quotation as sent to the client once it is carried out.
+  const isOrdered = current.isApproved === 2 || current.isApprovedByTM === 3;
 
   const loadAgain = async () => {
     const { data, error } = readAnswer(nullIfDeleted(await getQuotation(boqUid)), currentOrNone);
@@ -135,6 +138,7 @@ export function SingleQuotation() {
             catergoryDetails={group}
             categoryId={categoryId}
             symbol={symbol}
+            isOrdered={isOrdered}
             getTotalNumberOfApprovedItems={getTotalNumberOfApprovedItems}
             onChanged={loadAgain}
           />
