@@ -112,6 +112,8 @@ export type StaffRoutes = {
     fileId: string;
     feedbacks?: FileFeedbackEntry[];
     isImage?: boolean;
+    /** Whether the client sees the file, as far as the list knows. */
+    isShared?: boolean;
   };
   Open_File: undefined;
   Quotation_Home: ProjectParams;

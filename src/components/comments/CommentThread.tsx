@@ -6,6 +6,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { returnToField } from '@/platform/returnToField';
 import { colors, radius, space, tagColors, touch, type } from '@/theme';
+import { ClientReads } from './ClientReads';
 import { CommentField } from './CommentField';
 import type { Thread } from './useThread';
 
@@ -21,13 +22,15 @@ type Props<Comment> = {
   author?: ReactElement;
   /** Puts the field at the bottom, with the comments above it. */
   atFoot?: boolean;
+  /** Tells staff above the field that the client reads the comments, too. */
+  clientReads?: boolean;
 };
 
 /**
  * A field for a new comment and the existing comments, the latest nearest to the field. Unless `atFoot`, the thread belongs
  * in a `FormScroll` or in a list's row.
  */
-export function CommentThread<Comment extends { _id: string }>({ thread, atFoot = false, ...props }: Props<Comment>) {
+export function CommentThread<Comment extends { _id: string }>({ thread, atFoot = false, clientReads = false, ...props }: Props<Comment>) {
   const { data, failed, loading } = thread.comments;
   const rows = (data ?? []).map((comment) => <View key={comment._id}>{props.drawComment(comment)}</View>);
   const said = (
@@ -37,7 +40,12 @@ export function CommentThread<Comment extends { _id: string }>({ thread, atFoot 
       {!data && failed && <Text style={styles.none}>The comments could not be loaded</Text>}
     </>
   );
-  const composer = <Composer {...thread} {...props} count={atFoot || props.author ? 0 : rows.length} />;
+  const composer = (
+    <>
+      {clientReads && <ClientReads />}
+      <Composer {...thread} {...props} count={atFoot || props.author ? 0 : rows.length} />
+    </>
+  );
   if (!atFoot) {
     return (
       <View style={styles.thread}>

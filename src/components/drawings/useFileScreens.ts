@@ -1,3 +1,4 @@
+import { isSharedFile } from '@/domain/drawings/shared';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { utilFunctions } from '@/services/utilFunctions';
@@ -25,6 +26,7 @@ export function useFileScreens(url: string) {
           userId,
           url,
           isImage: file.fileType.includes('image'),
+          isShared: isSharedFile(file),
         },
       }),
   };

@@ -26,12 +26,14 @@ type Props = {
   symbol?: string;
   /** Shows amounts as they are stored, and adds the design fees. */
   forClient?: boolean;
+  /** Tells staff that the client reads the comments, too. */
+  clientReads?: boolean;
 };
 
 const NEW_FOR = 2000;
 
 /** Shows the total of a quotation and the comments on it. */
-export function SummarySheet({ control, record, symbol = '', forClient = false }: Props) {
+export function SummarySheet({ control, record, symbol = '', forClient = false, clientReads }: Props) {
   const [talks, setTalks] = useState(false);
   const { boqUid } = record;
   const userId = useSignedInUserId();
@@ -60,6 +62,7 @@ export function SummarySheet({ control, record, symbol = '', forClient = false }
         {talks ? (
           <CommentThread
             thread={thread}
+            clientReads={clientReads}
             placeholder="Add comments..."
             drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
           />
@@ -71,7 +74,7 @@ export function SummarySheet({ control, record, symbol = '', forClient = false }
   );
 }
 
-function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
+function Rows({ record, symbol, forClient }: Required<Pick<Props, 'record' | 'symbol' | 'forClient'>>) {
   const shown = forClient ? asStored : numberWithCommas;
   const fee = record.designFee?.designFeeRoom;
   const { categories, worth, discount, charges } = summaryOf(record);

@@ -68,11 +68,10 @@ export const uploadVersion = ({ id, fileId }: FilePair, file: StoredFile, saveId
 
 export const getFileLogs = (uuId: string) => get('/api/file-manager/get-file-logs', { uuId });
 
-/** Loads the comments on a file of the list at this address. */
-export const getFeedback = async (url: string, { id, fileId }: FilePair) =>
-  readAnswer(
-    await getReq<FileContainer[]>(url),
-    (entries) => entries.find(({ _id }) => _id === id)?.fileDetails.find(({ _id }) => _id === fileId)?.feedBack,
+/** Loads a file of the list at this address. */
+export const getListedFile = async (url: string, { id, fileId }: FilePair) =>
+  readAnswer(await getReq<FileContainer[]>(url), (entries) =>
+    entries.find(({ _id }) => _id === id)?.fileDetails.find(({ _id }) => _id === fileId),
   );
 
 export const sendFeedback = ({ id, fileId }: FilePair, message: string, saveId?: string) =>

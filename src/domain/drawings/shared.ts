@@ -1,7 +1,7 @@
 import { isClient } from '@/services/signedInUser';
 import type { FileContainer, FileObj } from './types';
 
-const isSharedFile = (file: FileObj | undefined) => Number(file?.isSharedWithClient) === 1;
+export const isSharedFile = (file: FileObj | undefined) => Number(file?.isSharedWithClient) === 1;
 
 /** Returns whether an entry is shared with the client. For a folder, its first file decides. */
 export const isShared = ({ fileDetails: [first] }: FileContainer) => isSharedFile(first);

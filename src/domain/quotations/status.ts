@@ -42,6 +42,9 @@ export function getQuotationStatus(record: Partial<Standing>): QuotationStatus |
 export const isWithClient = (record: Partial<Standing>) =>
   record.isApprovedByTM !== 3 && ['Sent to client', 'Part Approved'].includes(getQuotationStatus(record) ?? '');
 
+/** Whether the client reads what colleagues write about a quotation. They still do once it is carried out. */
+export const isReadByClient = (record: Partial<Standing>) => Boolean(record.clientId) && getQuotationStatus(record) !== 'Draft';
+
 /**
  * Whether the marks on the items tell what the client has approved, also while a colleague decides. Once a quotation is carried
  * out, all its items can be marked.

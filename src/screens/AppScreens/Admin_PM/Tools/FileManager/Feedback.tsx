@@ -1,6 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { ClientReads } from '@/components/comments/ClientReads';
 import { CommentField } from '@/components/comments/CommentField';
 import { useThread } from '@/components/comments/useThread';
 import { BottomBar } from '@/components/feedback/BottomBar';
@@ -10,20 +12,29 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { scaledLines } from '@/components/textScale';
 import { reloadFiles } from '@/domain/drawings/list';
-import { getFeedback, sendFeedback } from '@/domain/drawings/requests';
+import { getListedFile, sendFeedback } from '@/domain/drawings/requests';
+import { isSharedFile } from '@/domain/drawings/shared';
 import type { FileFeedbackEntry } from '@/domain/drawings/types';
 import { useUserName } from '@/domain/people/useUser';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { listOf } from '@/services/loading';
 import { shortened } from '@/services/names';
+import { isClient } from '@/services/signedInUser';
 import { colors, radius, space, tag, tagColors, type } from '@/theme';
 
 /** Shows the comments on a file, latest last, and a field for a new one. */
 export function Feedback() {
-  const { fileName, id, fileId, url } = useRoute<RouteProp<StaffRoutes, 'Feedback'>>().params;
+  const { fileName, id, fileId, url, isShared: wasShared = false } = useRoute<RouteProp<StaffRoutes, 'Feedback'>>().params;
+  const [isShared, setIsShared] = useState(wasShared);
   const { comments, text, setText, send, sending } = useThread<FileFeedbackEntry>(`file ${fileId}`, {
-    load: () => getFeedback(url, { id, fileId }),
+    async load() {
+      const answer = await getListedFile(url, { id, fileId });
+      if (answer.error) return answer;
+      // A colleague may have shared the file since the list was loaded.
+      setIsShared(isSharedFile(answer.data));
+      return { ...answer, data: answer.data.feedBack };
+    },
     read: listOf,
     post: (message, saveId) => sendFeedback({ id, fileId }, message, saveId),
     // Updates the number of comments that the list of files shows.
@@ -46,6 +57,7 @@ export function Feedback() {
         </FormScroll>
       )}
       <BottomBar style={styles.foot}>
+        {isShared && !isClient() && <ClientReads />}
         <CommentField
           multiline={false}
           accessibilityLabel="Write your feedback here"

@@ -144,6 +144,7 @@ test('feedback takes a text, which stays until it is sent, and the list behind c
   await openFiles('Shah Family Apartment');
   await press('Feedback on Lighting layout.pdf');
   await screen.findByText('No Feedbacks to Show');
+  expect(screen.queryByText('The client reads this')).toBeNull();
   await type('Write your feedback here', '  ');
   await press('Add Feedback');
   await screen.findByText('Please write your feedback');
@@ -162,7 +163,7 @@ test('feedback takes a text, which stays until it is sent, and the list behind c
   expect(within(await screen.findByRole('button', { name: 'Feedback on Lighting layout.pdf, 1' })).getByText('1')).toBeOnTheScreen();
 });
 
-test('the client’s view shows what is shared; a link goes out encoded', async () => {
+test('the client’s view shows what is shared, also to who writes feedback; a link goes out encoded', async () => {
   await openFiles();
   await press('View: Internal');
   await press('Client');
@@ -174,6 +175,10 @@ test('the client’s view shows what is shared; a link goes out encoded', async 
   await press('Client');
   expect(await screen.findByText('Already shared with client')).toBeOnTheScreen();
   expect(sent('send-file-approval')).toBe(0);
+  await press('OK');
+  await press('Close sheet');
+  await choose('Brick work.png', 'View Feedback');
+  expect(await screen.findByText('The client reads this')).toBeOnTheScreen();
 });
 
 test('who shares a file with a client whom nobody has invited reads that the client can’t see it yet', async () => {

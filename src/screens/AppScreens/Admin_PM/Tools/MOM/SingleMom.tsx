@@ -27,10 +27,12 @@ import {
   sendMomItemComment,
 } from '@/domain/minutes/requests';
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
+import { getProjectToEdit } from '@/domain/projects/requests';
 import type { StaffRoutes } from '@/navigation/routes';
-import { listOf, useLookup } from '@/services/loading';
+import { listOf, useLoaded, useLookup } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { isSameText } from '@/services/textFilter';
 import { card, colors, space, tag, tagColors, type } from '@/theme';
 import { Attendees } from './components/Attendees';
 import { MaterialCard } from './components/MaterialCard';
@@ -104,6 +106,9 @@ function Comments({ mom, projectName, unread }: CommentsProps) {
   });
   const { data, failed } = thread.comments;
   const count = data?.length ?? 0;
+  const project = useLoaded(mom.projectId, () => getProjectToEdit(mom.projectId), ({ projects }) => projects?.[0]);
+  const client = project.data?.clientEmail;
+  const clientReads = Boolean(client) && (mom.shareWith ?? []).some((one) => isSameText(client, one));
   // Staff comment on each item of a material selection, but clients on all of it: show those if there are any.
   if (isSelection(mom.template) && (data ? count === 0 : !failed)) return null;
   return (
@@ -114,6 +119,7 @@ function Comments({ mom, projectName, unread }: CommentsProps) {
       </View>
       <CommentThread
         thread={thread}
+        clientReads={clientReads}
         placeholder="Add comment"
         author={<OwnBadge />}
         drawComment={(comment) => <MomChatCard comment={comment} userId={userId} />}

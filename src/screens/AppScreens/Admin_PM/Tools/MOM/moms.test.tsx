@@ -4,6 +4,7 @@ import { notifyMomComment } from '@/domain/minutes/notices';
 import { createMom, getMom, getMoms, sendMomComment } from '@/domain/minutes/requests';
 import { newMom, toStore } from '@/domain/minutes/writing';
 import { getActiveProjects } from '@/domain/projects/requests';
+import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { storage } from '@/platform/storage';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -73,9 +74,15 @@ test('a list that can’t be loaded offers another try', async () => {
 
 test('a comment stays typed until it is stored, counts once, and rings for those whom the minutes went to', async () => {
   const { projectId } = await openMoms();
+  // The app can't look up the client until the connection is back.
+  failNext('/api/projects/getProjects');
   await press(/^Site visit with the client/);
+  await settle();
+  await act(async () => setConnection(false));
+  await act(async () => setConnection(true));
   const field = () => screen.getByLabelText('Add comment');
   await type('Add comment', 'Veneer comes on Monday');
+  expect(await screen.findByText('The client reads this')).toBeOnTheScreen();
   loseNext('/api/mom2/send-comment');
   await press('Send comment');
   await settle();

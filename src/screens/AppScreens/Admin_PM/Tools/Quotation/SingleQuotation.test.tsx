@@ -168,11 +168,13 @@ test('what was typed into an older state of a quotation goes on over the latest 
   expect(prices).toEqual(expect.arrayContaining([175, 190]));
 });
 
-test('who decides on a quotation reads which of its items the client has approved, also after pressing “Edit”', async () => {
+test('who decides on a quotation reads what the client has approved, and that they read the comments, also after pressing “Edit”', async () => {
   await open('joseph@alderfinch.example', 'Iyer Weekend House');
   expect(screen.getAllByText('Approved by the client')).toHaveLength(2);
   await press('Edit quotation');
   await press('Confirm');
+  await press('Comments on Media unit, 2');
+  expect(screen.getByText('The client reads this')).toBeOnTheScreen();
   // The client hasn't seen a new price.
   const price = 'Price of Sofa, three seats';
   await type(price, '99000');

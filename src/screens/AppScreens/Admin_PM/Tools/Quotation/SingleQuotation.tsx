@@ -13,7 +13,7 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { textScale } from '@/components/textScale';
 import { numberWithCommas } from '@/domain/money/decimal';
-import { getQuotationStatus } from '@/domain/quotations/status';
+import { getQuotationStatus, isReadByClient } from '@/domain/quotations/status';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -37,6 +37,7 @@ export function SingleQuotation() {
   const [locked] = useState(() => isEditLocked(quoData));
   const [filter, setFilter] = useState(ALL);
   const message = useStatusMessage(review.known);
+  const clientReads = isReadByClient(review.known);
   const summary = useSheet();
   const [pageOpen, setPageOpen] = useState(false);
 
@@ -116,6 +117,7 @@ export function SingleQuotation() {
             loaded={review.loaded}
             categories={key === ALL ? undefined : shown.categories?.filter(({ _id }) => _id === key)}
             compDetails={compDetails}
+            clientReads={clientReads}
             editMode={editing}
             updateItemValues={review.updateItemValues}
           />
@@ -133,7 +135,7 @@ export function SingleQuotation() {
         </Pressable>
         <Button label="Next" style={styles.next} onPress={() => setPageOpen(true)} />
       </BottomBar>
-      <SummarySheet control={summary} record={shown} symbol={compDetails?.currencySymbol} />
+      <SummarySheet control={summary} record={shown} symbol={compDetails?.currencySymbol} clientReads={clientReads} />
       <SummaryPage visible={pageOpen} onClose={() => setPageOpen(false)} review={review} symbol={compDetails?.currencySymbol} />
     </Screen>
   );

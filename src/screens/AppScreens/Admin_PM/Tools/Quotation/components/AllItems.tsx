@@ -22,6 +22,8 @@ type Props = {
   /** The categories to show. Default: all of the quotation. */
   categories?: QuotationCategory[];
   compDetails?: Partial<CompanySettingDetails>;
+  /** The client reads the comments on the items, too. */
+  clientReads: boolean;
   editMode: boolean;
   updateItemValues: UpdateItemValues;
 };
@@ -55,10 +57,10 @@ export function AllItems({ quoData, loaded, categories, ...props }: Props) {
 
 type DrawnRowProps = Omit<Row, 'key'> &
   Pick<QuoData, 'isDraft' | 'projectId'> &
-  Pick<Props, 'compDetails' | 'editMode' | 'updateItemValues'> & { /** The client has approved the item as it shows now. */ isApproved: boolean };
+  Pick<Props, 'compDetails' | 'clientReads' | 'editMode' | 'updateItemValues'> & { /** The client has approved the item as it shows now. */ isApproved: boolean };
 
 /** A component of its own, so that a row doesn't render again while the user types in another. */
-const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, isApproved, updateItemValues }: DrawnRowProps) =>
+const DrawnRow = ({ group, item, isDraft, projectId, compDetails, clientReads, editMode, isApproved, updateItemValues }: DrawnRowProps) =>
   item ? (
     <ItemCard
       data={item}
@@ -66,6 +68,7 @@ const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, isAp
       compDetails={compDetails}
       isEditable={editMode}
       isApproved={isApproved}
+      clientReads={clientReads}
       updateItemValues={updateItemValues}
       categoryName={group}
     />

@@ -34,13 +34,16 @@ type Props = {
   isEditable: boolean;
   /** The client has approved the item. */
   isApproved: boolean;
+  /** The client reads the comments, too. */
+  clientReads: boolean;
   updateItemValues: UpdateItemValues;
   /** Name of the item's group. */
   categoryName: string;
 };
 
 /** An item of a quotation with its details and comments, and the items that are priced with it. */
-export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, isApproved, updateItemValues, categoryName }: Props) {
+export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, isApproved, clientReads, ...props }: Props) {
+  const { updateItemValues, categoryName } = props;
   const { _uid, itemName = '', unit, relatedTo = [] } = item;
   const symbol = compDetails?.currencySymbol;
   const [talks, setTalks] = useState(false);
@@ -81,7 +84,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
           )}
         </View>
       )}
-      {talks && <ItemComments thread={thread} />}
+      {talks && <ItemComments thread={thread} clientReads={clientReads} />}
       {relatedTo.map((related) => (
         <View key={related.itemUid} style={styles.related}>
           <ItemHead item={related} onPicture={setPicture} />

@@ -14,6 +14,7 @@ import type { CompanySettingDetails } from '@/domain/company/types';
 import { useUserName } from '@/domain/people/useUser';
 import { withCurrencySymbol } from '@/domain/quotations/amounts';
 import { getCardComments, saveCardComment } from '@/domain/quotations/requests';
+import { isReadByClient } from '@/domain/quotations/status';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -103,6 +104,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
         <FormScroll contentStyle={styles.thread}>
           <CommentThread
             thread={thread}
+            clientReads={known && isReadByClient(known)}
             placeholder="Add Comments..."
             none="No Comments Found"
             drawComment={(comment) => <CommentBubble item={comment} />}
