@@ -53,7 +53,9 @@ function checkDecider({ user }: Caller, quotation: Quotation) {
 }
 
 export function change(caller: Caller, quotation: StoredQuotation, changes: Partial<Quotation>): StoredQuotation {
-  const changed = caller.database.change<Quotation>('quotations', quotation._id, changes);
+  // Quotations that were shared before the services stored `sharedAt` get it here, before the record's own time changes.
+  const { sharedAt = quotation.updatedAt } = quotation;
+  const changed = caller.database.change<Quotation>('quotations', quotation._id, { sharedAt, ...changes });
   const { boqUid, projectId, BOQName, isDraft, clientId, isApproved, isApprovedByTM } = changed;
   caller.database.add<QuotationLog>('quotationLogs', caller.firm, {
     boqUid,

@@ -4,6 +4,8 @@ import { getQuotationStatus, getQuotationStatusMessage } from '@/domain/quotatio
 import { amountsOf, itemsOf, mapItems } from '@/domain/quotations/totals';
 import type { ListedComment, QuoData, QuotationLog, WorkOrderRecord } from '@/domain/quotations/types';
 import { ask, projectsOfClient, signIn } from '../testing';
+import { dateOf } from './pdf';
+import type { StoredQuotation } from './quotations';
 
 type Person = Awaited<ReturnType<typeof signIn>>;
 
@@ -50,6 +52,13 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   const check = async (itemUid: string) =>
     (await as<{ isApproved: boolean }>(rohan, `check-approval?_id=${quotationId}&itemId=${itemUid}`)).isApproved;
 
+  const dateOnPdf = async () => dateOf((await load(maker)) as StoredQuotation);
+
+  // The sample firm's quotations don't say when they were shared, as those from older services.
+  const firstOffer = await dateOnPdf();
+  await approve(open._uid, amountsOf(open));
+  expect(await dateOnPdf()).toBe(firstOffer);
+
   const dearer = (await load(rohan)).categories;
   const changed = [approved._uid, open._uid];
   const categories = mapItems(dearer, (one) => (changed.includes(one._uid) ? { ...one, price: Number(one.price) + 1 } : one));
@@ -60,15 +69,19 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   const others = (list: typeof items) => list.filter(({ _uid }) => !changed.includes(_uid)).map((one) => Boolean(one.isApproved));
   expect(others(await read())).toEqual(others(items));
 
+  const [opened, offered] = [await load(maker), await dateOnPdf()];
   for (const one of await read()) await approve(one._uid, amountsOf(one));
+  expect(await dateOnPdf()).toBe(offered);
   expect((await read()).every((one) => one.isApproved)).toBe(true);
   expect(await load(rohan)).toMatchObject({ isApproved: 1 });
   const isTold = (bell: string) => bell.startsWith('Rohan Iyer approved items of “');
   expect((await bells(maker)).filter(isTold)).toHaveLength(1);
 
-  // After another change of price, the client approves the item again. The author then still has only one notice of this,
-  // at the top of the list.
-  await edit(1, { categories: mapItems((await load(maker)).categories, (one) => ({ ...one, price: Number(one.price) + 1 })) });
+  // The author has edited the prices meanwhile. The client approves the item again, and the author then still has only one notice
+  // of this, at the top of the list.
+  const { updatedTime } = opened;
+  await edit(1, { updatedTime, categories: mapItems(opened.categories, (one) => ({ ...one, price: Number(one.price) + 1 })) });
+  expect((await dateOnPdf()) > offered).toBe(true);
   await comment(rohan, 'Why?');
   await approve(open._uid, amountsOf((await read()).find(({ _uid }) => _uid === open._uid)!));
   const told = await bells(maker);

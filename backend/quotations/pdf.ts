@@ -2,6 +2,7 @@ import { createRequire } from 'node:module';
 import type Pdf from 'pdfkit';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import { type Amount, decimal, times, withCommas } from '../../src/domain/money/decimal.ts';
+import { isReadByClient } from '../../src/domain/quotations/status.ts';
 import { calculateDiscount, calculateTotal2, categorySum } from '../../src/domain/quotations/totals.ts';
 import { charges, type QuotationItem } from '../../src/domain/quotations/types.ts';
 import { textOf } from '../mail/html.ts';
@@ -37,6 +38,12 @@ const widthOf = ({ width }: { width: number }) => width || wide;
 
 const day = (moment: string) => new Intl.DateTimeFormat('en-GB', { dateStyle: 'long' }).format(new Date(moment));
 
+/**
+ * Returns the date of a quotation. While the client has it, that is when it was last shared: each item that they approve changes
+ * the record, but not the offer.
+ */
+export const dateOf = (quotation: StoredQuotation) => (isReadByClient(quotation) && quotation.sharedAt) || quotation.updatedAt;
+
 /** Returns how many letters the current font lacks: pdfkit would draw boxes for them. `_font` is missing in pdfkit's types. */
 function countMissingGlyphs(pdf: PDFKit.PDFDocument, text: string): number {
   const { font } = (pdf as unknown as { _font: { font: { hasGlyphForCodePoint: (code: number) => boolean } } })._font;
@@ -52,7 +59,7 @@ export function quotationPdf(
 ): PDFKit.PDFDocument {
   // Load pdfkit only here: it is large, and the services seldom need it.
   const PDFDocument = load('pdfkit') as typeof Pdf;
-  const { quotationName, BOQName, versionName, categories = [], updatedAt } = quotation;
+  const { quotationName, BOQName, versionName, categories = [] } = quotation;
   const title = [quotationName, BOQName].filter(Boolean).join(' / ');
   const pdf = new PDFDocument({
     size: 'A4',
@@ -162,7 +169,7 @@ export function quotationPdf(
   write(11).text(withFontFor(title));
   pdf.y += 6;
   write(9, 'regular', GREY);
-  pdf.text([`Version ${versionName}`, day(updatedAt)].join('  ·  '));
+  pdf.text([`Version ${versionName}`, day(dateOf(quotation))].join('  ·  '));
   pdf.text(withFontFor([project.name, clientName, project.location, project.city].filter(Boolean).join(', ')));
   if (!hasSign) pdf.text(`Amounts in ${company.currency.trim()}`);
   pdf.y += 14;
