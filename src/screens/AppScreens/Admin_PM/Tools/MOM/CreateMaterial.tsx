@@ -31,7 +31,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
   const [suggesting, setSuggesting] = useState(false);
   const [offer, setOffer] = useState<Offer>();
   const [remarked, setRemarked] = useState<HeldMaterialItem>();
-  const [importing, setImporting] = useState<{ section: string; source: SourceKey }>();
+  const [importing, setImporting] = useState<{ section: string; source: SourceKey; item: string }>();
   const remarkSheet = useSheet();
   const importSheet = useSheet();
   const entries = {
@@ -68,9 +68,9 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
       setOffer(next);
       if (next) tryAgain(entries[next.source]);
     },
-    onImport(source) {
+    onImport(source, item) {
       closeOffer();
-      setImporting({ section, source });
+      setImporting({ section, source, item });
       importSheet.open();
     },
     onUploading(running) {
@@ -138,7 +138,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
           source={importing.source}
           entries={entries[importing.source]}
           onImport={(picked) =>
-            changeSection(importing.section, ({ items }) => ({ items: withImports(items, picked, importing.source) }))
+            changeSection(importing.section, ({ items }) => ({ items: withImports(items, picked, importing.source, importing.item) }))
           }
         />
       )}

@@ -21,7 +21,7 @@ export type ItemActions = {
   onRemove: (uuid: string) => void;
   onRemark: (item: HeldMaterialItem) => void;
   onOffer: (offer: Offer | undefined) => void;
-  onImport: (source: SourceKey) => void;
+  onImport: (source: SourceKey, uuid: string) => void;
   onUploading: (running: boolean) => void;
 };
 
@@ -77,7 +77,7 @@ export function ItemRow({ item, offer, entries, onChange, onRemove, onRemark, on
                     onChange(uuid, texts);
                     onOffer(undefined);
                   }}
-                  onImport={() => onImport(source)}
+                  onImport={() => onImport(source, uuid)}
                   onClose={() => onOffer(undefined)}
                 />
               )}

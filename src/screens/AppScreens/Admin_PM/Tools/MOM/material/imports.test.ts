@@ -14,16 +14,19 @@ test.each([
   ['equal texts each by themselves', [], ['e', 'e'], ['e', 'e']],
 ])('BOQ items fill %s', (_, items, picked, expected) => {
   const before = items.map((boqItem) => ({ ...newItem(), boqItem }));
-  expect(withImports(before, boq(...picked), 'boq').map(({ boqItem }) => boqItem)).toEqual(expected);
+  expect(withImports(before, boq(...picked), 'boq', '').map(({ boqItem }) => boqItem)).toEqual(expected);
 });
 
-test('a material takes the place of one that isn’t whole, and keeps its BOQ item, remark and identity', () => {
-  const half = { ...newItem(), boqItem: 'Door', materialType: 'Veneer', company: 'Elm', remarks: 'Dark' };
-  const whole = { ...newItem(), ...tile.texts };
-  const [first, second, third] = withImports([half, whole], [board, tile], 'library');
-  expect(first).toEqual({ ...half, ...board.texts });
-  expect(second).toEqual(whole);
-  expect(third).toMatchObject({ ...tile.texts, boqItem: '' });
+test('materials go to the item where the library was opened, then to open ones below, and keep these items’ other texts', () => {
+  const floor = { ...newItem(), boqItem: 'Floor' };
+  const door = { ...newItem(), boqItem: 'Door', materialType: 'Veneer', company: 'Elm', remarks: 'Dark' };
+  const wall = { ...newItem(), boqItem: 'Wall' };
+  expect(withImports([floor, door, wall], [board, tile, tile], 'library', door.uuid)).toEqual([
+    floor,
+    { ...door, ...board.texts },
+    { ...wall, ...tile.texts },
+    { ...newItem(), ...tile.texts, uuid: expect.any(String) },
+  ]);
 });
 
 test.each([

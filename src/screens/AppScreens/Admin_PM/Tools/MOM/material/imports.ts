@@ -56,11 +56,15 @@ export const libraryEntries = (records: { items: LibraryMaterial[] }[]): ImportE
     return { uuid: randomUUID(), image, texts: { materialType, materialCode, company: companyBrand || company } };
   });
 
-/** Fills items that have empty fields from the picked entries, in order. Each entry left over becomes a new item. */
-export function withImports(items: HeldMaterialItem[], picked: ImportEntry[], source: SourceKey): HeldMaterialItem[] {
+/**
+ * Fills items that have empty fields from the picked entries, in order. From the library, the first entry goes to the item where the
+ * user opened it, and the next ones to items below. Each entry left over becomes a new item.
+ */
+export function withImports(items: HeldMaterialItem[], picked: ImportEntry[], source: SourceKey, openedAt: string): HeldMaterialItem[] {
   const left = [...picked];
-  const filled = items.map((item) => {
-    const isOpen = sources[source].fields.some((field) => item[field] === '');
+  const first = source === 'library' ? items.findIndex(({ uuid }) => uuid === openedAt) : -1;
+  const filled = items.map((item, at) => {
+    const isOpen = at === first || (at > first && sources[source].fields.some((field) => item[field] === ''));
     return isOpen ? { ...item, ...left.shift()?.texts } : item;
   });
   return [...filled, ...left.map(({ texts }) => ({ ...newItem(), ...texts }))];
