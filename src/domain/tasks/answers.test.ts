@@ -13,7 +13,9 @@ test.each<[category: string | number, type: string | number, file: string[], don
   [4, 'file', [], false],
   ['4', 'file', ['/photo.png'], true],
   [5, 'shortAnswer', [], false],
-  ['5', '', [], true],
+  [5, 'yes/no', [], false],
+  ['5', '', [], false],
+  ['5', 'At the drain', [], true],
 ])('an item of category %s with "%s" and files %j is answered: %s', (category, type, file, done) => {
   expect(isAnswered(item(category, type, file))).toBe(done);
 });

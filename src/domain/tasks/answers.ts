@@ -1,3 +1,4 @@
+import { categories } from './categories';
 import type { ChecklistEntry } from './types';
 
 /** `read` is a checklist as the app loaded it, `checkList` the same list with the user's answers. */
@@ -20,11 +21,17 @@ const answerChecks: Record<string, (item: ChecklistEntry) => boolean> = {
   2: ({ type }) => Number(type) > 0,
   3: ({ type }) => saysYesOrNo.includes(String(type)),
   4: ({ file = [] }) => file.length > 0,
-  5: ({ type }) => type !== 'shortAnswer',
+  // Older versions of the task editor kept the placeholder of an item's earlier category.
+  5: ({ type = '' }) => type !== '' && !categories.some((one) => one.type === type),
 };
 
 export const asksForAnswer = ({ category }: ChecklistEntry) => category in answerChecks;
 export const isAnswered = (item: ChecklistEntry) => answerChecks[item.category]?.(item) ?? false;
+
+export const saysNo = ({ category, type }: ChecklistEntry) => Number(category) === 3 && ['No', 'no'].includes(String(type));
+
+/** Returns an item's answer as text. It is empty for files, and while the item isn't answered. */
+export const answerText = (item: ChecklistEntry) => (isAnswered(item) && Number(item.category) !== 4 ? String(item.type) : '');
 
 /** Returns the list with one item changed. The other items stay the same objects. */
 const changeItem = (checkList: ChecklistEntry[], id: string, changes: (item: ChecklistEntry) => Partial<ChecklistEntry>) =>

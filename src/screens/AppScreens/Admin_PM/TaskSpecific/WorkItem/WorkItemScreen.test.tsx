@@ -351,10 +351,11 @@ test('a task of a kind without a screen shows what it is', async () => {
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));
 });
 
-test.each(['Todo', 'SubTask'])('the checklist of a completed %s can still be answered', async (kind) => {
+test.each(['Todo', 'SubTask'])('the checklist of a completed %s can still be answered, and its answers read', async (kind) => {
   const task = await listedTask((one) => isFresh(one, kind));
   const item = { _id: 'c1', itemName: 'Clean?', category: '3', type: 'yes/no', assignedTo: '', priority: 0, form: '' };
-  await editChecklist(task._id, { read: task.checkList ?? [], checkList: [item] });
+  const photo = { ...item, _id: 'c2', itemName: 'Photo', category: '4', type: 'file', file: ['https://files.example/niche.png'] };
+  await editChecklist(task._id, { read: task.checkList ?? [], checkList: [item, photo] });
   await reportProgress(task, { progress: '100%', status: 2, fileLink: [] });
   await open(task);
   await press('Update Progress');
@@ -363,8 +364,10 @@ test.each(['Todo', 'SubTask'])('the checklist of a completed %s can still be ans
   expect(screen.queryByText(/Add Attachments/)).toBeNull();
   await press('Update');
   expect(await screen.findByText('Checklist Updated Successfully!')).toBeOnTheScreen();
-  expect(await stored(task)).toMatchObject({ status: 2, checkList: [{ type: 'Yes' }] });
+  expect(await stored(task)).toMatchObject({ status: 2, checkList: [{ type: 'Yes' }, photo] });
   await press('Go back');
+  expect(await screen.findByText('Yes')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Open niche.png' })).toBeOnTheScreen();
   await press('Update Progress');
   expect(await screen.findByText('This Task Has Been Completed!')).toBeOnTheScreen();
 });
