@@ -18,7 +18,7 @@ import { IssueStatus, PriorityFlag } from './components/issueMarks';
 /** Shows a site issue with its pictures, and the file from which the site differs. */
 export function SiteIssueSpecific() {
   const { item } = useRoute<RouteProp<FilesRoutes, 'Site Issue Specific'>>().params;
-  const { issueName, createdAt, userId, issueType, assignedTo, notifyTo, location, description, images = [], refrenceFile } = item;
+  const { issueName, createdAt, userId, issueType, assignedTo, dueDate, notifyTo, location, description, images = [], refrenceFile } = item;
   const creator = useLookup(userId, getUserNameById)?.name ?? '';
   const assignee = useLookup(assignedTo?.[0], getUserNameById)?.name ?? '';
   const [opened, setOpened] = useState<string>();
@@ -35,6 +35,7 @@ export function SiteIssueSpecific() {
         </View>
         <View style={styles.card}>
           <Row label="Assigned to">{assignee}</Row>
+          <Row label="Due Date">{formatDate(dueDate, 'DD MMM YY')}</Row>
           <Row label="Notified">
             <Coins ids={notifyTo} />
           </Row>
