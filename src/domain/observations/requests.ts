@@ -1,5 +1,6 @@
 import { post } from '@/services/operations';
 import { signedInUserId } from '@/services/signedInUser';
+import type { FileEntry } from '../tasks/types';
 import type { NewObservation } from './types';
 
 export const saveObservation = (observation: NewObservation, saveId: string) =>
@@ -11,7 +12,7 @@ type TaskOfObservation = {
   assignedBy: string;
   assignedTo: string;
   brief: string;
-  fileLink: [];
+  fileLink: FileEntry[];
   startDate: string;
   endDate: string;
   numberOfDays: number;

@@ -54,7 +54,7 @@ export function AcceptObservationScreen() {
           assignedBy,
           assignedTo,
           brief: note,
-          fileLink: [],
+          fileLink: images.flatMap(({ link }) => (link ? { link, isAttachedWhileCreating: true } : [])),
           startDate: startDate.toISOString(),
           endDate: endDate.toISOString(),
           numberOfDays: calculateNumberOfDays(startDate, endDate),

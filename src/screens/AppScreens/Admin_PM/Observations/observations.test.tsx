@@ -93,6 +93,8 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await waitFor(() => expect(route()).toBe('Project View'));
   const tasks = (await getProjectTasks(project._id, 0)).data!.filter(({ taskName }) => taskName === 'Gap above the door');
   expect(tasks).toMatchObject([{ assignedTo: designer._id, assignedBy: me._id, brief: '1. Gap above the door\n2. \n' }]);
+  const photos = ['gap.png', 'crack.png'].map((name) => ({ link: expect.stringMatching(`/${name}$`), isAttachedWhileCreating: true }));
+  expect(tasks[0].fileLink).toEqual(photos);
   await openList();
   await settle();
   await press(/^Gap above the door/);
