@@ -21,7 +21,7 @@ const SENT_AGAIN = 10 * 60_000;
 const isSentAgain = ({ createdAt = '' }: { createdAt?: string }) => Date.now() - Date.parse(createdAt) < SENT_AGAIN;
 
 const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
-  checkList.map((item) => (item._id ? item : { ...item, _id: newId(), type: item.type || placeholderOf(item.category) }));
+  checkList.map((item) => ({ ...item, _id: item._id || newId(), type: item.type || placeholderOf(item.category) }));
 
 // Screens show a task's first note: an empty one would hide the others.
 const withoutEmptyNotes = (notes: Note[]) => notes.filter(({ text }) => text !== '');

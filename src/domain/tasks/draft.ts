@@ -72,7 +72,12 @@ export function withOthersEdits(edited: EditedTask, read: EditedTask, latest: Ta
   // Screens show only the first note.
   const [note, noteBefore, ownNote] = [stored, read, edited].map(({ notes }) => notes[0].text);
   const notes = [{ text: mergedNote(note, noteBefore, ownNote) }];
-  return withDays({ ...merged, notes, checkList: mergeEdits(stored.checkList, read.checkList, edited.checkList, idOf) }, {});
+  // Empty the answer to a question whose category changes: that answer, or its placeholder, would count in the new category, too.
+  const categoryOf = new Map(stored.checkList.map(({ _id, category }) => [_id, Number(category)]));
+  const checkList = mergeEdits(stored.checkList, read.checkList, edited.checkList, idOf).map((item) =>
+    categoryOf.get(item._id) === Number(item.category) ? item : { ...item, type: '' },
+  );
+  return withDays({ ...merged, notes, checkList }, {});
 }
 
 type Days = Partial<Pick<TaskDraft, 'startDate' | 'endDate'>>;
@@ -140,7 +145,7 @@ export const addItem = (checkList: ChecklistEntry[]): ChecklistEntry[] => [
 
 const hasGaps = (checkList: ChecklistEntry[]) => checkList.some(({ itemName, category }) => itemName === '' || category === '');
 
-/** Returns the reasons why a new task can't be sent, as the user reads them. */
+/** Returns the reasons why a task can't be sent, as the user reads them. Nobody would be asked a question without a category. */
 export const faultsIn = ({ checkList, subTasks }: Pick<CreateTaskObj, 'checkList' | 'subTasks'>): string[] =>
   [
     hasGaps(checkList) && 'Checklist empty field not allowed!',

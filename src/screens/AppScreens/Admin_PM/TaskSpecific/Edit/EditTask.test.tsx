@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
-import { startTask, toSend } from '@/domain/tasks/draft';
+import { addItem, startTask, toSend } from '@/domain/tasks/draft';
 import { createTask, editTask, getProjectMembers, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, goTo, openStaffRoute, people, type } from '@/testing/app';
@@ -19,6 +19,7 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     priority: 2,
     notes: [{ text: 'Two coats' }],
     fileLink: ['Wall.png', 'Shade card.pdf'].map((name) => ({ link: `https://files.example/uploads/${name}` })),
+    checkList: ['Dry', 'Flat'].flatMap((itemName) => addItem([]).map((item) => ({ ...item, itemName, category: '3', type: 'No' }))),
   };
   const { _id } = (await act(() => createTask(draft, 'draft'))).data!;
   const { data } = await act(() => getTask(_id));
@@ -32,11 +33,20 @@ test('a task takes what was changed of it, also after a failed try', async () =>
   await press('Arjun Das');
   await press('Meera Nair');
   await press('Remove note');
+  await press('Category of item 1: Yes/No');
+  await press('Short Answer');
+  // Whoever corrects a mispressed category keeps the answer that somebody has given.
+  await press('Category of item 2: Yes/No');
+  await press('Numeric');
+  await press('Category of item 2: Numeric');
+  await press('Yes/No');
   await press('Add to the task');
   expect(screen.queryByRole('button', { name: 'Add Subtask' })).toBeNull();
   await press('Add Checklist');
-  await type('ITEM NAME', 'Shade');
-  await press('Category of item 1: -');
+  await fireEvent.changeText((await screen.findAllByLabelText('ITEM NAME'))[2], 'Shade');
+  await press('Submit');
+  expect(await screen.findByText('Checklist empty field not allowed!')).toBeOnTheScreen();
+  await press('Category of item 3: -');
   await press('Short Answer');
   await type('TASK NAME', '');
   expect(await screen.findByRole('button', { name: 'Submit' })).toBeDisabled();
@@ -60,7 +70,11 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     priority: 0,
     notes: [],
     fileLink: [draft.fileLink[1], theirs],
-    checkList: [{ itemName: 'Shade', category: '5' }],
+    checkList: [
+      { itemName: 'Dry', category: '5', type: 'shortAnswer' },
+      { itemName: 'Flat', category: '3', type: 'No' },
+      { itemName: 'Shade', category: '5', type: 'shortAnswer' },
+    ],
     plannedDate: data!.plannedDate,
     plannedEndDate: later,
   });

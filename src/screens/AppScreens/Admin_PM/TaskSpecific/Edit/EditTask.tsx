@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
-import { notStored } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -10,7 +10,7 @@ import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormRow } from '@/components/tasks/form/FormButton';
 import { TaskForm } from '@/components/tasks/form/TaskForm';
 import { editorCategories } from '@/domain/tasks/categories';
-import { addItem, editedFrom, withDays } from '@/domain/tasks/draft';
+import { addItem, editedFrom, faultsIn, withDays } from '@/domain/tasks/draft';
 import { logText } from '@/domain/tasks/logText';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { saveTaskForm } from '@/domain/tasks/requests';
@@ -43,6 +43,11 @@ export function EditTask() {
   const { name: projectName } = projectOf(task);
 
   const [submit, sending] = useAction(async () => {
+    const [fault] = faultsIn({ checkList, subTasks: [] });
+    if (fault) {
+      alertLater(300, fault, 'error');
+      return void form.check();
+    }
     const { error } = await saveTaskForm(task, before, createTaskObj);
     if (error) return notStored('Error while editing a task : ', error);
     if (assignedTo !== before.assignedTo) void createLog(task._id, logText.assigned(taskName, assignedTo));
