@@ -44,9 +44,9 @@ type Resolved = { statusCode: LeadStatus; /** The status that the selector shows
 
 /** The outcomes that keep the lead's stored status, by the status that the selector shows. */
 const outcomesKeepingStatus: Partial<Record<LeadStatus, OutcomeKey[]>> = {
-  2: ['followUp', 'noResp'],
-  3: ['followUp', 'interested', 'noResp'],
-  5: ['noResp', 'notInterested'],
+  2: ['noResp'],
+  3: ['followUp', 'noResp'],
+  5: ['noResp'],
   6: [],
 };
 

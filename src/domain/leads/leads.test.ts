@@ -33,9 +33,9 @@ const keys: OutcomeKey[] = ['followUp', 'interested', 'noResp', 'notInterested']
 
 // The lead's stored status is 7, which no outcome sets. So the test sees whether a call keeps the status.
 test.each<[LeadStatus | undefined, [status: number, position: number][] | undefined]>([
-  [2, [[7, 7], [3, 3], [7, 7], [5, 5]]],
-  [3, [[7, 7], [7, 7], [7, 7], [5, 5]]],
-  [5, [[2, 2], [3, 3], [7, 7], [7, 7]]],
+  [2, [[2, 2], [3, 3], [7, 7], [5, 5]]],
+  [3, [[7, 7], [3, 3], [7, 7], [5, 5]]],
+  [5, [[2, 2], [3, 3], [7, 7], [5, 5]]],
   [6, [[2, 2], [3, 3], [6, 6], [5, 5]]],
   [undefined, undefined],
 ])('a later call while the selector shows %s', (position, expected) => {
