@@ -1,6 +1,6 @@
 import { convertDateToPlainFormat } from '@/services/dates';
 import { dayOf } from '@/services/days';
-import { INACTIVE, isOstavel } from './statuses';
+import { INACTIVE, isOstavel, labelOf } from './statuses';
 import type { CallEntry, CallOutcome, LeadStatus } from './types';
 
 export type OutcomeKey = 'followUp' | 'interested' | 'noResp' | 'notInterested' | 'inactive';
@@ -40,23 +40,17 @@ export const newCall = (now: Date): CallDraft => ({ day: now, time: now, reasonF
 /** Moves a follow-up date that has passed to today: the user may have begun the form days ago. */
 export const withoutPastFollowUp = (call: CallDraft, now: Date): CallDraft => (dayOf(call.day) < dayOf(now) ? { ...call, day: now, time: now } : call);
 
-type Resolved = { statusCode: LeadStatus; /** The status that the selector shows then. */ position?: LeadStatus };
-
-/** The outcomes that keep the lead's stored status, by the status that the selector shows. */
-const outcomesKeepingStatus: Partial<Record<LeadStatus, OutcomeKey[]>> = {
-  2: ['noResp'],
-  3: ['followUp', 'noResp'],
-  5: ['noResp'],
-  6: [],
-};
-
-/** Returns the lead's status after a call that isn't the first one, or undefined if the selector shows no status. */
-export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, stored: LeadStatus): Resolved | undefined {
-  const own = { statusCode: outcomes[key], position: outcomes[key] };
-  if (isOstavel()) return own;
-  const kept = position && outcomesKeepingStatus[position];
-  if (!kept) return undefined;
-  return kept.includes(key) ? { statusCode: stored, position: stored } : own;
+/**
+ * Returns the lead's status after a call that isn't the first one. `position` is the status that the selector shows. Returns
+ * undefined without one, and for statuses that the selector doesn't have, such as "Meeting".
+ */
+export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, stored: LeadStatus): LeadStatus | undefined {
+  if (isOstavel()) return outcomes[key];
+  if (!labelOf('call', position)) return undefined;
+  // A call that nobody answered changes no status, unless the user has selected "No Response" as the status, too. A lead that
+  // was interested before stays so if somebody follows up on it.
+  const isKept = key === 'noResp' ? position !== 6 : key === 'followUp' && position === 3 && stored === 3;
+  return isKept ? stored : outcomes[key];
 }
 
 /**
@@ -64,7 +58,7 @@ export function resolveCall(key: OutcomeKey, position: LeadStatus | undefined, s
  * opened, the outcome counts as that of a later call: no answer then doesn't undo an "Interested".
  */
 export const statusAfterFirstCall = (key: OutcomeKey, stored: LeadStatus): LeadStatus =>
-  stored === 1 ? outcomes[key] : (resolveCall(key, stored, stored)?.statusCode ?? stored);
+  stored === 1 ? outcomes[key] : (resolveCall(key, stored, stored) ?? stored);
 
 /** Selects another outcome, and clears the notes that the user has written for the previous one. */
 export const withOutcome = (call: CallDraft, key: OutcomeKey, statusCode: LeadStatus | undefined): CallDraft => ({
@@ -74,6 +68,13 @@ export const withOutcome = (call: CallDraft, key: OutcomeKey, statusCode: LeadSt
   statusCode,
   callLeadStatus: statusCode && outcomes[key],
 });
+
+/** Selects the outcome that gives the lead this status. What the user has written of the call stays. */
+export function withStatus(call: CallDraft, status: LeadStatus): CallDraft {
+  const keys = Object.keys(outcomes) as OutcomeKey[];
+  const key = keys.find((one) => outcomes[one] === status);
+  return key ? { ...withOutcome(call, key, status), minutes: call.minutes } : call;
+}
 
 type Edits = Partial<Pick<CallDraft, 'minutes' | 'day' | 'time'>>;
 

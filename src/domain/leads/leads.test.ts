@@ -1,5 +1,5 @@
 import { companyDetails } from '@/companyDetails';
-import { applyEdits, entryOf, newCall, type OutcomeKey, resolveCall, withOutcome } from './calls';
+import { applyEdits, entryOf, newCall, type OutcomeKey, resolveCall, statusAfterFirstCall, withOutcome } from './calls';
 import { labelOf, type LabelPlace } from './statuses';
 import type { LeadStatus } from './types';
 import { whatsappNumber } from './whatsapp';
@@ -31,19 +31,31 @@ test.each<[LabelPlace, (string | undefined)[], (string | undefined)[]]>([
 
 const keys: OutcomeKey[] = ['followUp', 'interested', 'noResp', 'notInterested'];
 
-// The lead's stored status is 7, which no outcome sets. So the test sees whether a call keeps the status.
-test.each<[LeadStatus | undefined, [status: number, position: number][] | undefined]>([
-  [2, [[2, 2], [3, 3], [7, 7], [5, 5]]],
-  [3, [[7, 7], [3, 3], [7, 7], [5, 5]]],
-  [5, [[2, 2], [3, 3], [7, 7], [5, 5]]],
-  [6, [[2, 2], [3, 3], [6, 6], [5, 5]]],
-  [undefined, undefined],
-])('a later call while the selector shows %s', (position, expected) => {
-  const resolved = keys.map((key) => resolveCall(key, position, 7));
-  expect(resolved).toEqual(expected?.map(([statusCode, to]) => ({ statusCode, position: to })) ?? keys.map(() => undefined));
+test.each<[shown: LeadStatus | undefined, stored: LeadStatus, after: (LeadStatus | undefined)[]]>([
+  [2, 2, [2, 3, 2, 5]],
+  [3, 3, [3, 3, 3, 5]],
+  [5, 5, [2, 3, 5, 5]],
+  [6, 6, [2, 3, 6, 5]],
+  // The user has selected another status than the stored one, or pressed another outcome before.
+  [2, 3, [2, 3, 3, 5]],
+  [3, 5, [2, 3, 5, 5]],
+  [5, 3, [2, 3, 3, 5]],
+  [6, 3, [2, 3, 6, 5]],
+  [undefined, 7, [none, none, none, none]],
+])('a later call while the selector shows %s, and %s is stored', (shown, stored, after) => {
+  expect(keys.map((key) => resolveCall(key, shown, stored))).toEqual(after);
   inOstavel();
-  expect(resolveCall('followUp', position, 7)).toEqual({ statusCode: 2, position: 2 });
+  expect(keys.map((key) => resolveCall(key, shown, stored))).toEqual([2, 3, 6, 5]);
 });
+
+test.each<[stored: LeadStatus, after: LeadStatus[]]>([
+  [1, [2, 3, 6, 5]],
+  [3, [3, 3, 3, 5]],
+  // A colleague has agreed on a meeting: the selector has no such status.
+  [7, [7, 7, 7, 7]],
+])('a first call of a lead that has the status %s by then', (stored, after) =>
+  expect(keys.map((key) => statusAfterFirstCall(key, stored))).toEqual(after),
+);
 
 test('whoever writes more about a call means its outcome; another outcome begins new minutes', () => {
   const begun = newCall(new Date(2024, 2, 7, 15, 45, 12));

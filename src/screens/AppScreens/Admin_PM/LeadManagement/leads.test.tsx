@@ -157,7 +157,10 @@ test('what was written of a call, and of a new lead, is there after the system e
 
 test('a call is stored before the app asks for a reference mail, which goes out once', async () => {
   const { email, leadUpdates } = await openLead('Swati Kamath');
-  await press('Not Interested', 'tab');
+  await press('Interested', 'tab');
+  await type('Minutes of Call', 'Goes abroad in May');
+  await press('Interested, Lead Status');
+  await press('Not Interested');
   await press('Reason for Not Interested');
   await press('Create Your Own');
   await type('Your reason', 'Moves abroad');
@@ -177,6 +180,7 @@ test('a call is stored before the app asks for a reference mail, which goes out 
   const lead = await named('Swati Kamath');
   expect(lead).toMatchObject({ leadStatus: 5, reasonForNotInterested: 'Moves abroad' });
   expect(lead.leadUpdates).toHaveLength(leadUpdates!.length + 1);
+  expect(lead.leadUpdates!.at(-1)).toMatchObject({ callLeadStatus: 5, text: 'Goes abroad in May' });
 
   await press('Yes');
   await screen.findByRole('header', { name: 'Send a Follow Up mail to Swati Kamath' });
@@ -197,6 +201,27 @@ test('a call is stored before the app asks for a reference mail, which goes out 
   await waitFor(() => expect(route()).toBe('Leads_Home'));
   const mails = outbox().filter(({ to }) => to.includes(email!)).map(({ subject }) => subject.trim());
   expect(mails).toEqual(['Not Interested', 'Good luck']);
+});
+
+test('“Lead Status” shows what a call will store, also when the minutes change it', async () => {
+  await openLead('Naveen Shenoy');
+  await press('Interested', 'tab');
+  await press('Follow Up', 'tab');
+  expect(await screen.findByRole('button', { name: 'Follow Up, Lead Status' })).toBeOnTheScreen();
+  await press('Update');
+  await press('No');
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  expect(await named('Naveen Shenoy')).toMatchObject({ leadStatus: 2 });
+
+  await openLead('Ruchi Saxena');
+  await press('Follow Up', 'tab');
+  expect(await screen.findByRole('button', { name: 'Interested, Lead Status' })).toBeOnTheScreen();
+  await type('Minutes of Call', 'Back in May');
+  expect(await screen.findByRole('button', { name: 'Follow Up, Lead Status' })).toBeOnTheScreen();
+  await press('Update');
+  await press('No');
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  expect(await named('Ruchi Saxena')).toMatchObject({ leadStatus: 2 });
 });
 
 test('who closes the reference mail unsent has updated the lead all the same', async () => {

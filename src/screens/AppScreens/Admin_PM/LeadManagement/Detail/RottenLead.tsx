@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
 import { DropDownMenu6 } from '@/components/menus/dropDownMenuKit';
 import { fillRow, textScale, wrapIfLargeText } from '@/components/textScale';
-import { type OutcomeKey, resolveCall, withOutcome } from '@/domain/leads/calls';
+import { type OutcomeKey, resolveCall, withOutcome, withStatus } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadStatus } from '@/domain/leads/types';
 import { space, type } from '@/theme';
@@ -31,18 +31,23 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
   });
   const stored = data.leadStatus ?? 2;
   const { selectedFilterTab: key, statusCode } = call;
-  // If a call was restored after the app had closed, start at the status that the user had chosen for it.
-  const [picked, setPickedStatus] = useState(statusCode);
-  const position = picked ?? stored;
+  /** The status that the user has selected before an outcome. */
+  const [picked, setPickedStatus] = useState<LeadStatus>();
+  // Once there is an outcome, show the status that will be stored: later edits of the minutes or the date can change it.
+  const position = statusCode ?? picked ?? stored;
   const [showsRemarks, setShowsRemarks] = useState(false);
   const commentSheet = useSheet();
   const entry = entries.find(({ index }) => index === position);
   const remarks = data.leadUpdates?.filter(({ text }) => text) ?? [];
 
   const choose = (chosen: OutcomeKey) => {
-    const resolved = resolveCall(chosen, entry?.index, stored);
-    if (resolved) setPickedStatus(resolved.position);
-    setCall(withOutcome(call, chosen, resolved?.statusCode));
+    setPickedStatus(undefined);
+    setCall(withOutcome(call, chosen, resolveCall(chosen, entry?.index, stored)));
+  };
+  const chooseStatus = (status: LeadStatus) => {
+    if (!key) setPickedStatus(status);
+    // Otherwise the services would store the status that belongs to the outcome pressed before.
+    else if (status !== statusCode) setCall(withStatus(call, status));
   };
   return (
     <>
@@ -57,7 +62,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
             selectedItem={entry?.index}
             placeHolder={entry?.name ?? 'Select'}
             selectedButtonItem={() => entry?.name ?? 'Select'}
-            onSelect={({ index }) => setPickedStatus(index)}
+            onSelect={({ index }) => chooseStatus(index)}
           />
         </View>
       </View>
