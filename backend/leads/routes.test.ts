@@ -39,7 +39,7 @@ test('anybody adds a lead, once for each address; only some see, change or assig
 });
 
 test('lists go by what a lead is; deleted ones are gone from all', async () => {
-  const { sana, post, leads, edit } = await setting();
+  const { sana, asha, arjun, post, leads, edit } = await setting();
   const [unassigned, won, interested] = [await leads('8'), await leads('9'), await leads('3')];
   expect(unassigned.length * won.length).toBeGreaterThan(0);
   expect(unassigned.every(({ assignedTo }) => !assignedTo)).toBe(true);
@@ -52,7 +52,13 @@ test('lists go by what a lead is; deleted ones are gone from all', async () => {
 
   const assign = (assignedTo: string) => post('/user/assign-multiple-leads', { leadIds: unassigned.map(({ _id }) => _id), assignedTo });
   expect((await assign('')).status).toBe(400);
-  expect((await assign(sana._id)).status).toBe(200);
+  expect((await assign(arjun._id)).status).toBe(200);
+  expect(await leads('8')).toEqual([]);
+  const archive = (isDeactivated: boolean) => post('/api/enterprise/edit-member', { userId: arjun._id, isDeactivated, isDeleted: false }, asha);
+  await archive(true);
+  const open = unassigned.filter(({ isProjectCreated }) => !isProjectCreated);
+  expect((await leads('8')).map(({ name }) => name)).toEqual(open.map(({ name }) => name));
+  await archive(false);
   expect(await leads('8')).toEqual([]);
 
   const count = async () => (await ask('/user/newLeadCount', { token: sana.token })).body.data.totalCount;

@@ -110,8 +110,11 @@ export const leadRoutes = [
     run(caller): { data: { data: LeadRecord[] } } {
       const { type, pageNo: page } = caller.query;
       if (page > 0) return { data: { data: [] } };
+      const active = new Set(activeUsers(caller.database, caller.firm).map(({ _id }) => _id));
+      // Open leads of a colleague who has left count as unassigned: others look there for leads to assign.
+      const isUnassigned = ({ assignedTo, isProjectCreated }: LeadRecord) => !assignedTo || (!isProjectCreated && !active.has(assignedTo._id));
       const isOfKind = (lead: LeadRecord) => {
-        if (type === UNASSIGNED) return !lead.assignedTo;
+        if (type === UNASSIGNED) return isUnassigned(lead);
         return type === WON ? lead.isProjectCreated : type === undefined || lead.leadStatus === type;
       };
       return { data: { data: leadAnswers(caller, undeletedLeads(caller)).filter(isOfKind) } };
