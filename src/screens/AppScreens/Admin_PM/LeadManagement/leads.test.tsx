@@ -296,6 +296,7 @@ test('a mail that is sent late closes no other one', async () => {
   await waitFor(() => expect(screen.getByLabelText('Subject')).toHaveDisplayValue(/./));
   const release = holdNext('/user/lead-email');
   await press('Submit');
+  expect(screen.getByRole('button', { name: 'Cancel' })).toBeDisabled();
   await press('Close sheet');
   await waitFor(() => expect(screen.queryByLabelText('Subject')).toBeNull());
   await press('Send Mail NISHA THOMAS');

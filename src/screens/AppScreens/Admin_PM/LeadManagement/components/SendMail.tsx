@@ -119,7 +119,7 @@ function SendMail({ sendTo, bottomSheetSendMail }: Props) {
         />
       </FormScroll>
       <View style={styles.foot}>
-        <Button kind="outlined" label="Cancel" style={styles.fill} onPress={() => bottomSheetSendMail.close()} />
+        <Button kind="outlined" label="Cancel" disabled={sending} style={styles.fill} onPress={() => bottomSheetSendMail.close()} />
         <Button label="Submit" style={styles.fill} busy={sending || isSent || (isIncomplete && templates.loading)} onPress={() => void sendMail()} />
       </View>
       <Dialog visible={showsSuccess} style={styles.notice}>
