@@ -1,11 +1,14 @@
 import {
   type Group,
   companyReceivers,
+  findUsersByEmails,
   getUsersByEmails,
+  groupOf,
   notificationServiceFunction,
   projectAdmin,
-  groupOf,
 } from '@/services/notifications';
+import { sendAgain } from '@/services/sendAgain';
+import { signedInUserId } from '@/services/signedInUser';
 import type { MomDetails, MomRecord } from './types';
 
 type Project = { projectId: string; projectName?: string };
@@ -29,10 +32,21 @@ const actions: Record<string, string | undefined> = {
   Material: 'Create Item Selection',
 };
 
-/** Notifies the people whom the author has picked of new minutes. Addresses that the author has typed get no notification. */
-export function notifyMomPublished({ template, projectId, shareWith }: MomDetails, projectName?: string) {
+/**
+ * Notifies the people whom the author has picked of new minutes. A stored draft has only their addresses: there, an address that the
+ * author has typed counts as picked, too, if it belongs to a user.
+ */
+export async function notifyMomPublished({ template, projectId, shareWith }: MomDetails, projectName?: string) {
+  const sender = signedInUserId();
   const picked = shareWith.flatMap((one) => (typeof one === 'object' && one.id ? { _id: one.id, email: one.email } : []));
-  return notify(actions[template] ?? '', { projectId, projectName }, groupOf(picked));
+  const addresses = shareWith.filter((one) => typeof one === 'string');
+  const tell = async () => {
+    const found = addresses.length > 0 ? await findUsersByEmails(addresses) : [];
+    // If another user has signed in meanwhile, the notice would go out in their name.
+    if (found && signedInUserId() === sender) await notify(actions[template] ?? '', { projectId, projectName }, groupOf([...picked, ...found]));
+    return found !== undefined;
+  };
+  if (!(await tell())) await sendAgain(tell, sender);
 }
 
 /** Notifies the author of minutes, and everybody with whom they are shared, of a new comment. */

@@ -1,10 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { outbox } from '@/backend/testing';
 import { editMom, getMoms, getMomTemplates } from '@/domain/minutes/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
+import { bells, failNext, goTo, holdNext, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 async function openMinutes(params: object = {}) {
   const me = await signInAs(people.manager);
@@ -95,13 +96,16 @@ test('minutes are not published without the client because the connection was lo
   expect(await titled(projectId, 'On a poor line')).toMatchObject([{ shareWith: [people.client] }]);
 });
 
-test('what was written can be kept as a draft on the way out, and stays one until it is published', async () => {
+test('what was written can be kept as a draft on the way out, and its people hear of it only once it is published', async () => {
   const { projectId } = await openMinutes();
   await write('Half a thought');
   await press('Go back');
   await press('Confirm');
   expect(await screen.findByText('Please Enter Title !!!')).toBeOnTheScreen();
   await type('Title', 'Sketch');
+  await type('Location', 'Site');
+  await type('Share With', 'arjun');
+  await press('Arjun Das');
   await press('Go back');
   await press('Confirm');
   await isGone();
@@ -115,7 +119,20 @@ test('what was written can be kept as a draft on the way out, and stays one unti
   await write('A whole thought');
   await press('Save as Draft');
   await isGone();
-  expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
+  const [changed] = await titled(projectId, 'Sketch', 1);
+  expect(changed).toMatchObject({ _id: draftmom._id, points: 'A whole thought' });
+
+  await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId, draftmom: changed, cameFrom: 'DraftMom' } });
+  // The app can't look up the people of the draft until the connection is back.
+  failNext('/user/get-user-details-by-emailId');
+  await press('Submit');
+  await isGone();
+  await settle();
+  await act(async () => setConnection(false));
+  await act(async () => setConnection(true));
+  await waitFor(() => expect(outbox().at(-1)?.to).toEqual(expect.arrayContaining([people.client, people.engineer])));
+  const told = (await bells(people.engineer)).filter((text) => text === 'Meera Nair shared minutes of a meeting');
+  expect(told).toHaveLength(1);
 });
 
 test('a draft that was also changed on another device is not lost: it becomes a second one', async () => {

@@ -117,8 +117,7 @@ export function CreateMoms() {
     if (error) return after(LATER, () => notStoredWithReason('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     if (isSecond) SweetAlert('You have changed these minutes elsewhere. This version is stored as a second draft', 'info');
-    // Publishing a reopened draft sends no notification.
-    if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
+    if (!isDraft) void notifyMomPublished(whole, projectName);
     moveOn(() => navigation.goBack());
   });
   const saveFromDialog = async (isDraft: boolean) => {

@@ -26,7 +26,7 @@ function MomLists({ projectId, projectName }: Props) {
 
   const openMom = (data: MomRecord) => navigation.navigate('Single_Mom', { data, projectName });
   const openDraft = (draftmom: MomRecord) =>
-    navigation.navigate('CreateMoms', { draftmom, projectId, type: draftmom.template, cameFrom: 'DraftMom' });
+    navigation.navigate('CreateMoms', { draftmom, projectId, projectName, type: draftmom.template, cameFrom: 'DraftMom' });
   const create = (type: MomTemplateName) => navigation.navigate('CreateMoms', { projectId, type, projectName });
 
   return (
