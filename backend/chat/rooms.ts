@@ -78,3 +78,12 @@ export function markRead({ database, firm }: { database: Database; firm: string 
   if (!mark) database.add<ReadMark>('readMarks', firm, { _id, room, userId, until });
   else if (mark.until < until) database.change<ReadMark>('readMarks', _id, { until });
 }
+
+/** Adds people to a room. They can read the earlier messages, clients only some of them, but these don't count as unread. */
+export function addMembers(caller: Caller, { _id, members, removedMembers }: Room & Stored, added: string[]) {
+  caller.database.change<Room>('rooms', _id, {
+    members: [...members, ...added],
+    removedMembers: removedMembers.filter(({ userId }) => !added.includes(userId)),
+  });
+  for (const userId of added) markRead(caller, _id, userId);
+}

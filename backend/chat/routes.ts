@@ -6,7 +6,7 @@ import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { id, ignored, list, shortText, text } from '../schemas.ts';
 import { checkSeen, checkSelf, refuse, requireRecord, route, sharedRoute } from '../service.ts';
-import { canRead, derivedId, joinedChannel, keepReader, markRead, mayReadMessage, type Message, messagesFor, reachRoom, type ReadMark, type Room } from './rooms.ts';
+import { addMembers, canRead, derivedId, joinedChannel, keepReader, markRead, mayReadMessage, type Message, messagesFor, reachRoom, type ReadMark, type Room } from './rooms.ts';
 
 const byRoom = z.object({ roomId: id });
 /** The app adds its user's id to some of these requests. The services ignore it. */
@@ -196,17 +196,12 @@ export const chatRoutes = [
     query: byRoom,
     body: z.object({ members: list(id), projectId: ignored }),
     run(call) {
-      const { database, query, body } = call;
+      const { query, body } = call;
       const room = joinedChannel(call, query.roomId);
       const { clientId } = reachProject(call, room.projectId);
       const added = [...new Set(body.members)].filter((userId) => !room.members.includes(userId));
       checkStaff(call, added.filter((userId) => userId !== clientId));
-      database.change<Room>('rooms', room._id, {
-        members: [...room.members, ...added],
-        removedMembers: room.removedMembers.filter(({ userId }) => !added.includes(userId)),
-      });
-      // New members can read the earlier messages, clients only some of them, but these don't count as unread.
-      for (const userId of added) markRead(call, room._id, userId);
+      addMembers(call, room, added);
     },
   }),
 

@@ -140,8 +140,8 @@ test('a project is created, changed step by step and deleted', async () => {
   expect(await read('projects/get-project-count')).toEqual(before);
 });
 
-test('with a project go its channels and its notices; only that it was deleted stays', async () => {
-  const [asha, meera] = [await signIn(ASHA), await signIn('meera@alderfinch.example')];
+test('a new admin joins the former one in the client’s channels; with a project go these and its notices, only that it was deleted stays', async () => {
+  const [asha, meera, arjun] = [await signIn(ASHA), await signIn('meera@alderfinch.example'), await signIn('arjun@alderfinch.example')];
   const ofMeera = async (path: string) => (await ask(path, { token: meera.token })).body;
   const told = async () => {
     const rooms: { projectName?: string }[] = await ofMeera(`/rooms/unread-message-count-by-userId-app?userId=${meera._id}`);
@@ -149,16 +149,21 @@ test('with a project go its channels and its notices; only that it was deleted s
     return { unreadNotification, rooms: rooms.filter(({ projectName }) => projectName === 'Roy Villa').length };
   };
   await signInAs(ASHA);
-  const { _id: projectId } = await newProject({ teamMembers: [meera._id] });
-  const channel = { roomName: 'Site', description: '', members: [asha._id, meera._id], projectId };
-  expect((await ask('/rooms/createRoom', { token: asha.token, method: 'POST', body: channel })).status).toBe(200);
+  const { _id: projectId, clientId } = await newProject({ projectAdmin: meera._id, teamMembers: [meera._id] });
+  for (const [roomName, ...others] of [['Site', clientId], ['Costs']]) {
+    const channel = { roomName, description: '', members: [asha._id, meera._id, ...others], projectId };
+    expect((await ask('/rooms/createRoom', { token: asha.token, method: 'POST', body: channel })).status).toBe(200);
+  }
+  await send('projects/edit-project', { id: projectId }, { projectAdmin: arjun._id });
+  const { body: joined } = await ask(`/rooms/get-room-by-projectId?projectId=${projectId}`, { token: arjun.token });
+  expect(joined.map(({ roomName }: { roomName: string }) => roomName)).toEqual(['Site']);
   const ring = (notification: string) => {
     const body = { notification, featureName: 'Project Management', extraUserIds: [asha._id], receiverId: meera._id, projectId };
     return ask('/api/notifications/send-service?type=2', { token: asha.token, method: 'POST', body });
   };
   const before = await told();
   await ring('Roy Villa has begun');
-  expect(await told()).toEqual({ unreadNotification: before.unreadNotification + 1, rooms: 1 });
+  expect(await told()).toEqual({ unreadNotification: before.unreadNotification + 1, rooms: 2 });
 
   await send('projects/addEditProject', {}, { id: projectId, isDeleted: true });
   await ring('Roy Villa was deleted');

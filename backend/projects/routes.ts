@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { ProjectCounts, ProjectRecord, ProjectStatus } from '../../src/domain/projects/types.ts';
 import { containsText, isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, checkStaff, followedProjects, follows, reachProject } from '../access.ts';
-import type { Room } from '../chat/rooms.ts';
+import { addMembers, type Room } from '../chat/rooms.ts';
 import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
@@ -211,9 +211,15 @@ export const projectRoutes = [
     query: z.object({ id }),
     body: z.object({ projectAdmin: id }),
     run: (call) => {
-      reachProject(call, call.query.id);
-      checkStaff(call, [call.body.projectAdmin]);
-      return call.database.change<Project>('projects', call.query.id, call.body);
+      const { _id, projectAdmin: former, clientId } = reachProject(call, call.query.id);
+      const { projectAdmin } = call.body;
+      checkStaff(call, [projectAdmin]);
+      // The new admin has to read and answer what the client writes in the former one's channels. Others may be confidential.
+      for (const room of call.database.list<Room>('rooms', call.firm)) {
+        const isWithClient = room.projectId === _id && !room.isDeleted && [former, clientId].every((one) => room.members.includes(one));
+        if (isWithClient && !room.members.includes(projectAdmin)) addMembers(call, room, [projectAdmin]);
+      }
+      return call.database.change<Project>('projects', _id, { projectAdmin });
     },
   }),
 

@@ -213,10 +213,11 @@ test('a map that was moved stays there when the address is found late', async ()
   expect(shownMap.region?.latitude).toBe(18.6);
 });
 
-test('a member who becomes the admin leaves the members, also when the list of admins failed', async () => {
+test('a member who becomes the admin leaves the members, also when the list of admins failed; only the former admin is off the project', async () => {
+  const project = 'Deshmukh Duplex';
   failNext('/api/enterprise/get-team-member', 500);
-  await open('Edit Team Member');
-  const before = await iyer();
+  await open('Edit Team Member', project);
+  const before = await find(project);
   const { teamMembers, projectAdmin } = before;
   const [first] = await screen.findAllByRole('button', { name: /^Remove / });
   const name = String(first.props.accessibilityLabel).replace('Remove ', '');
@@ -230,11 +231,12 @@ test('a member who becomes the admin leaves the members, also when the list of a
   await failToFinish('/api/projects/edit-project');
   await press('Finish');
   expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
-  const after = await iyer();
+  const after = await find(project);
   expect(teamMembers).toContain(after.projectAdmin);
   expect(after.teamMembers).toEqual([...teamMembers.filter((id) => id !== after.projectAdmin), colleague]);
   // Wait for the notifications that the app still sends.
   await settle();
+  expect(outbox().filter(({ subject }) => subject === `${project}: team changed`)).toMatchObject([{ to: [people.manager] }]);
 });
 
 test('unsaved edits are there after the system ended the app, but none that were saved or discarded', async () => {

@@ -40,7 +40,11 @@ export function EditTeam({ data, setData, edits, setEdits, buttonpress }: Props)
     if (error) return notStored("Error while saving a project's team : ", error);
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);
-    for (const id of removed) void notifyMemberRemoved(project, id);
+    // A former admin is off the project too, unless they created it or are a member.
+    const former = [data.projectAdmin].filter((id) => id && id !== data.userId && !members.includes(id));
+    const gone = new Set([...removed, ...former]);
+    gone.delete(admin.id);
+    for (const id of gone) void notifyMemberRemoved(project, id);
     setData({ ...data, projectAdmin: admin.id, teamMembers: members });
     setEdits(noTeamEdits);
     moveOn(buttonpress);
