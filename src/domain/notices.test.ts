@@ -36,7 +36,7 @@ const sent: Record<string, [string, () => Promise<unknown>][]> = {
     ['Resume Task', () => tasks.notifyTaskHeld(record(), { holdTask: false })],
     ['Update', () => tasks.notifyTaskUpdated(record())],
     ['Task(Update)', () => tasks.notifyTaskCompleted(record())],
-    ['Comment icon', () => tasks.notifyCommented(record())],
+    ['Comment icon', () => tasks.notifyCommented(record(), [])],
     ['Issue(Update)', () => tasks.notifyIssueResolved(record() as TaskRecord, 'Floor')],
     ['Raise Issue(within a task)', () => tasks.notifyIssueRaised(record(), record())],
     ['Material Request', () => material.notifyMaterialRequested(record({ assignee: { userId: 'meera', name: 'Meera' } }), 'Villa')],

@@ -118,13 +118,15 @@ export const notifyTaskDeleted = (task: TaskRecord) =>
     },
   });
 
+/** Returns a task's assignee, or its assigner if the signed-in user is the assignee. */
+const otherSideOf = ({ assignedTo = '', assignedBy = '' }: TaskRecord) => (assignedTo === signedInUserId() ? assignedBy : assignedTo);
+
 /**
  * Tells the assignee that a task is on hold, and why, or that it goes on: the lists of tasks don't show that. If the assignee has
  * resumed the task, its assigner is told instead.
  */
 export async function notifyTaskHeld(task: TaskRecord, { holdTask, holdReasonNote }: Pick<TaskRecord, 'holdTask' | 'holdReasonNote'>) {
-  const { assignedTo = '', assignedBy } = task;
-  const receiverId = assignedTo === signedInUserId() ? assignedBy : assignedTo;
+  const receiverId = otherSideOf(task);
   const taskName = nameOf(task);
   const place = placeOf(task);
   const action = holdTask ? 'Hold Task' : 'Resume Task';
@@ -178,18 +180,23 @@ export const notifyIssueRaised = (task: TaskRecord, { dependencyName: issueName,
     },
   });
 
-/** Notifies the assignee and the firm's admins, whatever receivers the templates name. */
-export const notifyCommented = (task: TaskRecord) =>
-  notificationServiceFunction({
+/**
+ * Notifies the assignee, everybody who has commented before and the firm's admins, whatever receivers the templates name. If the
+ * assignee comments, the assigner is told instead: it may be the answer to a question.
+ */
+export function notifyCommented(task: TaskRecord, commenters: string[]) {
+  const receiverId = otherSideOf(task);
+  return notificationServiceFunction({
     ...placeOf(task),
     action: 'Comment icon',
     types: [BELL],
-    receiverId: task.assignedTo,
-    to: ({ recipients: { adminIds, superAdminIds } }) => ({
+    receiverId,
+    to: ({ me, recipients: { adminIds, superAdminIds } }) => ({
       emails: [],
       receiverIds: [],
-      extraUserIds: [...adminIds, ...superAdminIds],
+      extraUserIds: [...adminIds, ...superAdminIds, ...commenters].filter((id) => id !== receiverId && id !== me._id),
     }),
     // When the user opens the notification, the app finds the task by this name.
     texts: ({ me: { fullName } }) => ({ bell: { username: fullName, taskName: nameOf(task) } }),
   });
+}

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { deleteTask } from '@/backend/testing';
+import { ask, deleteTask } from '@/backend/testing';
 import { withAnswer } from '@/domain/tasks/answers';
 import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
@@ -155,6 +155,8 @@ test.each([
 
 test('an issue raised on a subtask and a comment on it count once, though their first answers got lost', async () => {
   const task = await listedTask((one) => isFresh(one, 'SubTask') && one.subTaskDependencies!.length === 0);
+  const { accessToken: token } = await signInAs(people.designer);
+  await ask(`/api/timelines2/add-comment?taskId=${task._id}`, { token, body: { text: 'Is it dry?' } });
   await open(task);
   await press('Raise issue');
   await press('Submit');
@@ -184,7 +186,7 @@ test('an issue raised on a subtask and a comment on it count once, though their 
   expect(await screen.findByText('Issues', { includeHiddenElements: true })).toBeTruthy();
 
   await waitFor(() => expect(screen.queryByText('Task Successfully Updated')).toBeNull());
-  await press('Comments');
+  await press(/Comments/);
   await type('Comment', 'Stop here');
   loseNext('/api/timelines2/add-comment');
   await press('Send comment');
@@ -193,6 +195,8 @@ test('an issue raised on a subtask and a comment on it count once, though their 
   await waitFor(() => expect(screen.queryByDisplayValue('Stop here')).toBeNull());
   expect(await screen.findAllByText('Stop here')).toHaveLength(1);
   expect(await bells(people.manager)).toContain(`Arjun Das raised “Slab is cracked” in “${nameOf(task)}”`);
+  // The manager has assigned the subtask, and the designer has asked something.
+  for (const one of [people.manager, people.designer]) expect(await bells(one)).toContain(`Arjun Das commented on “${nameOf(task)}”`);
 });
 
 test('an issue stays if the user writes the next one over it, before or after its answer gets lost', async () => {

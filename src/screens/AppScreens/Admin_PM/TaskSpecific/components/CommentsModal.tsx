@@ -63,7 +63,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
     setSent(undefined);
     setText('');
     setLinks([]);
-    void notifyCommented(task);
+    void notifyCommented(task, (comments.data ?? []).map(({ sendedBy }) => sendedBy));
     await comments.reload();
     later(300, updateFunction);
   });
