@@ -59,8 +59,15 @@ test.each([
   ['the assignee, that it is on hold', 'Hold Task', 'meera', true, 'meera'],
   ['the assigner, if the assignee has resumed it', 'Resume Task', 'asha', false, 'vikram'],
   ['the assignee, that it was changed, if a firm’s own services have no text for a hold', 'Edit Task', 'meera', true, 'meera'],
-])('a held task is told to %s', async (_, action, assignedTo, holdTask, receiverId) => {
+])('a held task is told to %s, and to who still has a subtask', async (_, action, assignedTo, holdTask, receiverId) => {
   const posted = recordNotices(templatesFor(action, '@taskName'));
-  await notifyTaskHeld({ taskName: 'Primer', assignedTo, assignedBy: 'vikram' } as TaskRecord, { holdTask });
-  await waitFor(() => expect(posted).toContainEqual(expect.objectContaining({ type: 2, notification: 'Primer', receiverId })));
+  const subTasks = [{ status: 1, subTaskAssignedTo: 'neel' }, { status: 2, subTaskAssignedTo: 'divya' }, { status: 0 }];
+  await notifyTaskHeld({ taskName: 'Primer', assignedTo, assignedBy: 'vikram', subTasks } as TaskRecord, { holdTask });
+  await waitFor(() => expect(posted).toHaveLength(3));
+  const [mail, bell, push] = posted;
+  expect(bell).toMatchObject({ notification: 'Primer', receiverId });
+  for (const told of [mail.recieverEmails, bell.extraUserIds, push.receiverIds]) {
+    expect(String(told)).toMatch(/neel/);
+    expect(String(told)).not.toMatch(/divya/);
+  }
 });

@@ -1,5 +1,13 @@
 import { formatDate } from '@/services/dates';
-import { findTemplates, type FixedReceivers, itemReceivers, type NoticeContext, notificationServiceFunction } from '@/services/notifications';
+import {
+  findTemplates,
+  type FixedReceivers,
+  getUsersDataByIds,
+  type Group,
+  itemReceivers,
+  type NoticeContext,
+  notificationServiceFunction,
+} from '@/services/notifications';
 import { signedInUserId } from '@/services/signedInUser';
 import { nameOf, projectOf } from './standing';
 import type { CreateTaskObj, EditedTask, IssueRequest, TaskRecord } from './types';
@@ -44,7 +52,7 @@ export const notifyTaskCreated = (
 
 type Edited = Pick<EditedTask, 'taskName' | 'projectId' | 'assignedTo'>;
 
-export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, projectName: string, types?: number[]) =>
+export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, projectName: string, types?: number[], to = itemReceivers) =>
   notificationServiceFunction({
     featureName,
     action: 'Edit Task',
@@ -52,7 +60,7 @@ export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, pr
     projectId,
     projectName,
     receiverId: assignedTo,
-    to: itemReceivers,
+    to,
     texts: ({ me: { fullName }, recipients: { companyName }, receiver: { name } }) => ({
       subject: { taskName },
       body: { username: name, taskName, sender: fullName, Sender: fullName, yourName: fullName, companyName },
@@ -121,24 +129,36 @@ export const notifyTaskDeleted = (task: TaskRecord) =>
 /** Returns a task's assignee, or its assigner if the signed-in user is the assignee. */
 const otherSideOf = ({ assignedTo = '', assignedBy = '' }: TaskRecord) => (assignedTo === signedInUserId() ? assignedBy : assignedTo);
 
+/** The main receiver, and the other people who still have a subtask to do. */
+function withSubtasks({ subTasks = [] }: TaskRecord): Group {
+  const open = subTasks
+    .flatMap(({ status, subTaskAssignedTo }) => (status === 2 ? [] : subTaskAssignedTo || []))
+    .filter((id) => id !== signedInUserId());
+  return {
+    ids: ({ receiver }) => [receiver._id, ...open],
+    emails: async ({ receiver }) => [receiver.email, ...(open.length > 0 ? (await getUsersDataByIds(open)).emails : [])],
+  };
+}
+
 /**
  * Tells the assignee that a task is on hold, and why, or that it goes on: the lists of tasks don't show that. If the assignee has
- * resumed the task, its assigner is told instead.
+ * resumed the task, its assigner is told instead. People with an open subtask are told too, or they would work on.
  */
 export async function notifyTaskHeld(task: TaskRecord, { holdTask, holdReasonNote }: Pick<TaskRecord, 'holdTask' | 'holdReasonNote'>) {
   const receiverId = otherSideOf(task);
   const taskName = nameOf(task);
   const place = placeOf(task);
+  const to = { ...itemReceivers, reciever: withSubtasks(task) };
   const action = holdTask ? 'Hold Task' : 'Resume Task';
   const templates = await findTemplates(featureName, action);
   // A firm's own services may have no templates for this. Say then that the task was changed.
-  if (templates?.length === 0) return notifyTaskEdited({ taskName, projectId: place.projectId, assignedTo: receiverId }, place.projectName);
+  if (templates?.length === 0) return notifyTaskEdited({ taskName, projectId: place.projectId, assignedTo: receiverId }, place.projectName, undefined, to);
   return notificationServiceFunction({
     ...place,
     action,
     templates,
     receiverId,
-    to: itemReceivers,
+    to,
     texts: ({ me: { fullName: username } }) => {
       const notice = { username, taskName, reason: holdReasonNote };
       return { subject: notice, body: notice, bell: notice, push: notice };

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask, deleteTask } from '@/backend/testing';
 import { withAnswer } from '@/domain/tasks/answers';
-import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
+import { addSubTask, editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -230,8 +230,12 @@ test('an issue stays if the user writes the next one over it, before or after it
   expect(issues).toEqual(expect.arrayContaining(['Drain is blocked', 'Door jams', 'Gate squeaks']));
 });
 
-test('its assigner holds a to-do, resumes it a day later, and deletes it; its assignee hears of it', async () => {
+test('its assigner holds a to-do, resumes it a day later, and deletes it; its assignee hears of it, and who has a subtask', async () => {
   const task = await listedTask((one) => isFresh(one, 'Todo') && one.assignedByName === 'Meera Nair');
+  const { _id: subTaskAssignedTo } = await signInAs(people.designer);
+  const days = { subTaskStartData: new Date(), subTaskEndDate: new Date(), subTaskNumberOfDays: 1 };
+  const skirting = { subTaskName: 'Skirting', subTaskAssignedTo, subTaskAssignedBy: task.assignedBy, subTaskFileLink: [], brief: '', ...days };
+  await addSubTask(task._id, skirting, 'skirting');
   await open(task, people.manager);
   await press('More options');
   await press('Hold');
@@ -254,6 +258,7 @@ test('its assigner holds a to-do, resumes it a day later, and deletes it; its as
   expect(await stored(task)).toBeNull();
   const notices = [`put “${nameOf(task)}” on hold: “Away”`, `resumed “${nameOf(task)}”`].map((text) => `Meera Nair ${text}`);
   expect(await bells(people.engineer)).toEqual(expect.arrayContaining(notices));
+  expect(await bells(people.designer)).toEqual(expect.arrayContaining(notices));
 });
 
 test('a task that was updated or deleted meanwhile says so, and one that could not be loaded can be asked for again', async () => {
