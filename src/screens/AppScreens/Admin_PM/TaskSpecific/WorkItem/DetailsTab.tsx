@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
 import { statusOf } from '@/domain/tasks/labels';
+import { listOf } from '@/services/loading';
 import { space, type } from '@/theme';
 import { ChecklistDetailRow } from '../components/AnswerMark';
 import { AssignedTo } from '../components/FactGrid';
@@ -17,7 +18,9 @@ type Props = { item: WorkItem; state: ReturnType<typeof useWorkItem>; onChooseUn
 export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
   const { task, parent, work, isAssignee, failed, getData } = state;
   const { checkList = [], subTasks = [], fileLink = [] } = task;
-  const note = (task.subTaskNotes ?? task.notes)?.[0]?.text;
+  // Colleagues add notes to a subtask in its timeline. Of a task's notes, the task editor can only change the first.
+  const notes = listOf(task.subTaskNotes) ?? listOf(task.notes)?.slice(0, 1) ?? [];
+  const note = notes.flatMap(({ text }) => text || []).join('\n\n');
   return (
     <ScrollView contentContainerStyle={styles.content}>
       {failed && <NotLatest onRetry={getData} />}

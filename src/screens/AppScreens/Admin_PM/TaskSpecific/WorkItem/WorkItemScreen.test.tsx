@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask, deleteTask } from '@/backend/testing';
 import { withAnswer } from '@/domain/tasks/answers';
-import { addSubTask, editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
+import { addSubTask, addSubTaskNote, editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -151,6 +151,13 @@ test.each([
   const heard = await bells(`${firstName}@alderfinch.example`);
   // People get no notice of what they did themselves.
   expect(heard.includes(`${told} “${nameOf(task)}”`)).toBe(task.assignedByName !== 'Arjun Das');
+});
+
+test('the assignee of a subtask reads each note that was added to it', async () => {
+  const task = await listedTask((one) => one.taskType === 'SubTask');
+  for (const text of ['White tiles', 'Grey, not white']) await addSubTaskNote({ taskId: task.task_id!, subTasksId: task._id }, text);
+  await open(task);
+  expect(await screen.findByText(/White tiles Grey, not white$/)).toBeOnTheScreen();
 });
 
 test('an issue raised on a subtask and a comment on it count once, though their first answers got lost', async () => {
