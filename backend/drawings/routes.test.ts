@@ -181,7 +181,7 @@ test('a replaced version stays as a file of its own for staff, who are told when
   expect(await roofs()).toHaveLength(3);
 });
 
-test('who asked for an approval hears the answer, and who builds from a file that a colleague has replaced it', async () => {
+test('who asked for an approval hears the answer, who builds from a file that a colleague has replaced it, and the others what they ask', async () => {
   await add('Hall.pdf');
   await add('Porch.pdf');
   const { pair } = await find('Hall.pdf');
@@ -207,6 +207,26 @@ test('who asked for an approval hears the answer, and who builds from a file tha
   await answer(files.approve(porch, 'V1', 2));
   await as('arjun');
   expect(await bells(arjun, 1)).toEqual(['drawings: Rohan Iyer approved “Porch.pdf”']);
+
+  await answer(files.sendFeedback(pair, 'It hits the beam'));
+  for (const name of ['asha', 'meera']) {
+    const { _id } = await as(name);
+    expect(await bells(_id, 1)).toEqual(['drawings: Arjun Das on “Hall 2.pdf”: It hits the beam']);
+  }
+});
+
+test('who asks something about a file hears the answers of colleagues and of the client', async () => {
+  await add('Stairs.pdf');
+  const { pair } = await find('Stairs.pdf');
+  await answer(files.shareWithClient(pair, projectId));
+  const { _id: kabir } = await as('kabir');
+  await answer(files.sendFeedback(pair, 'Oak or ash?'));
+  for (const name of ['asha', 'rohan']) {
+    await as(name);
+    await answer(files.sendFeedback(pair, 'Oak'));
+  }
+  await as('kabir');
+  expect(await bells(kabir, 2)).toEqual(['Rohan Iyer', 'Asha Menon'].map((name) => `drawings: ${name} on “Stairs.pdf”: Oak`));
 });
 
 test('what a client deletes leaves their own list alone, and can be shared again', async () => {

@@ -70,6 +70,19 @@ function receiversOfAnswer(caller: Caller, found: FoundFile) {
   return [...receivers, actorFor(caller, file.approvalRequestBy ?? entry.userId, right)];
 }
 
+/**
+ * Returns the staff who work with a file, without the caller: who added it, asked for its approval, was asked, builds from it, or
+ * has commented on it.
+ */
+function colleaguesWith(caller: Caller, { entry, project, file }: FoundFile) {
+  const { approvalRequestBy = '', approvalRequestTo = '', executionRequestTo = '' } = file;
+  const commenters = (commentsOnFile(caller).get(file._id) ?? []).map(({ createdBy }) => createdBy);
+  const others = [actorFor(caller, entry.userId, right), approvalRequestBy, approvalRequestTo, executionRequestTo, ...commenters].filter(
+    (one) => one && one !== caller.user._id && one !== project.clientId,
+  );
+  return others.length > 0 ? whoCanAct(caller, others, right) : [];
+}
+
 export const drawingRoutes = [
   sharedRoute('GET', '/api/file-manager/get-files', {
     right,
@@ -297,7 +310,7 @@ export const drawingRoutes = [
       const { project, file } = found;
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
-      notify(call, found, receiversOfAnswer(call, found), (name) => `on ${name}: ${message}`);
+      notify(call, found, [...receiversOfAnswer(call, found), ...colleaguesWith(call, found)], (name) => `on ${name}: ${message}`);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',
