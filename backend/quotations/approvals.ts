@@ -1,5 +1,5 @@
 import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
-import { isPublished, isWithClient } from '../../src/domain/quotations/status.ts';
+import { getQuotationStatus, isPublished, isWithClient } from '../../src/domain/quotations/status.ts';
 import { allAmountsOf, groupsOf } from '../../src/domain/quotations/totals.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
@@ -125,18 +125,22 @@ function itemTitle({ categories }: Quotation, itemId: string): string | undefine
 }
 
 /**
- * Notifies the client of a colleague's comment, and the author of a client's. Colleagues find each other's comments in the
- * list of all comments.
+ * Notifies the quotation's author of a comment. If a colleague has written it, this also notifies the client, and the approver
+ * who is asked now or has turned the quotation down.
  */
 export function tellComment(caller: Caller, quotation: Quotation, text: string, itemId?: string) {
   const { user } = caller;
-  const { projectId, clientId } = quotation;
+  const { projectId, clientId, initiatorId, assignToId } = quotation;
   const title = (itemId && itemTitle(quotation, itemId)) || titleOf(quotation);
   const notification = `${user.fullName} on “${title}”: ${text}`;
-  if (user.isClient) addNotification(caller, { ...toMaker(caller, quotation), notification });
-  else if (clientId && isPublished(quotation)) {
-    addNotification(caller, { projectId, receiverId: clientId, extraUserIds: [], featureName: 'Quotation', notification });
-  }
+  if (user.isClient) return addNotification(caller, { ...toMaker(caller, quotation), notification });
+  const isWithApprover = ['Approval pending', 'Not approved'].includes(getQuotationStatus(quotation) ?? '');
+  const [receiverId, ...extraUserIds] = [
+    isPublished(quotation) && clientId,
+    actorFor(caller, initiatorId, 'quotation.view'),
+    isWithApprover && assignToId && actorFor(caller, assignToId, 'quotation.view'),
+  ].flatMap((id) => (id && id !== user._id ? id : []));
+  if (receiverId) addNotification(caller, { projectId, receiverId, extraUserIds, featureName: 'Quotation', notification });
 }
 
 /** Marks the user's own approval task as done, and withdraws those of others: the user has decided in their place. */

@@ -25,7 +25,7 @@ import { getReq } from '@/services/requests';
 import { url } from '@/services/url';
 import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
-import { ask } from '../testing';
+import { ask, giveRights } from '../testing';
 
 const [ASHA, VIKRAM, MEERA, KABIR] = ['asha', 'vikram', 'meera', 'kabir'].map((name) => `${name}@alderfinch.example`);
 
@@ -136,15 +136,34 @@ test('only who made a quotation shares it, with the project’s client or with c
   expect(await statusOf(editQuotation(quotation._id, 'share', quotation))).toBe(403);
 });
 
-test('a colleague turns a quotation down: it says so, and nobody is asked any more', async () => {
+test('a colleague discusses a quotation with its author, and turns it down: it says so, and nobody is asked any more', async () => {
   const vikramId = await idOf(VIKRAM);
   const [quotation] = await myQuotations('Approved internally');
+  const { boqUid, initiatorId } = quotation;
+  const latestNotice = async () => (await answer(getNotifications(1)))[0].notification;
   await answer(editQuotation(quotation._id, 'share', { ...quotation, approverId: '', assignToId: vikramId, approverType: 2, approvers: [] }));
   await signInAs(VIKRAM);
   expect(await asked(quotation)).toEqual([0]);
+  await answer(addBoqComment({ boqUid, comment: 'The wardrobe is too cheap', userId: vikramId }));
+  await signInAs(MEERA);
+  expect(await latestNotice()).toMatch(/^Vikram Rao on “.*”: The wardrobe is too cheap$/);
+  await answer(addBoqComment({ boqUid, comment: 'By how much?', userId: initiatorId }));
+  await signInAs(VIKRAM);
+  expect(await latestNotice()).toMatch(/^Meera Nair on “.*”: By how much\?$/);
   await answer(editQuotation(quotation._id, 'decision', { isApprovedByTM: 2, approverId: vikramId }));
   expect(await asked(quotation)).toEqual([]);
   expect(await getQuotationStatusMessage(await load(quotation), vikramId, async () => '-')).toBe('Not Approved by You');
+  await signInAs(MEERA);
+  await answer(addBoqComment({ boqUid, comment: 'By 20,000?', userId: initiatorId }));
+  await signInAs(VIKRAM);
+  expect(await latestNotice()).toMatch(/By 20,000\?$/);
+  // Vikram may not read quotations any more.
+  giveRights(vikramId, 'quotation');
+  await signInAs(MEERA);
+  await answer(addBoqComment({ boqUid, comment: 'Or by 10,000?', userId: initiatorId }));
+  await signInAs(VIKRAM);
+  expect(await latestNotice()).toMatch(/By 20,000\?$/);
+  giveRights(vikramId, 'quotation', 'view', 'approval');
 });
 
 test('who made a quotation decides in place of the colleagues: the first can’t skip the second then, and no task says that they approved', async () => {
