@@ -19,9 +19,10 @@ const percentChange = (now: number, before: number) =>
 
 /**
  * Counts tasks and compares them with the week before. A week is the last seven days, so that the counts don't restart each
- * Monday. A task that ended before `midnight` is overdue.
+ * Monday. A task that ended before `midnight` is overdue, unless its project is on hold: nobody works on it, and it would count
+ * as overdue for ever.
  */
-export function countTasks(tasks: StoredTask[], now: Date, midnight: number): TaskCounts {
+export function countTasks(tasks: StoredTask[], now: Date, midnight: number, onHold = new Set<string>()): TaskCounts {
   const count = (test: (task: StoredTask) => boolean) => tasks.filter(test).length;
   // Compares times as ISO texts, which sort like dates: parsing the dates of all tasks is slow in a large firm.
   const ago = (weeks: number) => new Date(now.getTime() - weeks * 7 * DAY).toISOString();
@@ -29,7 +30,8 @@ export function countTasks(tasks: StoredTask[], now: Date, midnight: number): Ta
   const within = (moment = '', from: string, until: string) => moment > from && moment <= until;
   const overdue = (weeksAgo: number) => {
     const [moment, day] = [ago(weeksAgo), new Date(midnight - weeksAgo * 7 * DAY).toISOString()];
-    return count((task) => task.endDate < day && task.createdAt <= moment && !(isDone(task) && (task.completedAt ?? '') <= moment));
+    const wasOpen = (task: StoredTask) => !(isDone(task) && (task.completedAt ?? '') <= moment);
+    return count((task) => task.endDate < day && task.createdAt <= moment && wasOpen(task) && !onHold.has(task.projectId));
   };
   const late = overdue(0);
   const completed = (from: string, until: string) => count((task) => isDone(task) && within(task.completedAt, from, until));

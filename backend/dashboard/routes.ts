@@ -27,7 +27,10 @@ function projectNames(call: Parameters<typeof undeletedProjects>[0]) {
 export const dashboardRoutes = [
   route('GET', '/api/newdashboard/admin-all-task', {
     query: ownDay,
-    run: (call) => countTasks(followedTasks(call), new Date(), midnightOf(call.query)),
+    run: (call) => {
+      const onHold = undeletedProjects(call).filter(({ status }) => status === 2);
+      return countTasks(followedTasks(call), new Date(), midnightOf(call.query), new Set(onHold.map(({ _id }) => _id)));
+    },
   }),
 
   route('GET', '/api/newdashboard/admin-task-sidebar', {

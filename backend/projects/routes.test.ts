@@ -5,7 +5,10 @@ import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
 import { getProjectClient } from '@/domain/projects/requests';
 import type { ActiveProject, ProjectCounts, ProjectRecord } from '@/domain/projects/types';
+import { projectOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
+import { DAY } from '@/services/days';
 import { getReq, postReq } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
@@ -84,6 +87,24 @@ test('staff see the projects that they work on, and their own tasks', async () =
   const { allTasksCount } = await read<TaskCounts>('newdashboard/admin-all-task');
   expect(allTasksCount).toBe(mine.length);
   expect(allTasksCount).toBeLessThan(allTasks.allTasksCount);
+});
+
+test('the open tasks of a project aren’t overdue while it is on hold, but still open', async () => {
+  await signInAs(ASHA);
+  const count = () => read<TaskCounts>('newdashboard/admin-all-task');
+  const tasks = await read<TaskRecord[]>('timelines2/get-all-tasks');
+  const isLate = ({ status, endDate = '' }: TaskRecord) => status !== 2 && Date.parse(endDate) < Date.now() - 2 * DAY;
+  const { _id } = projectOf(tasks.find(isLate)!);
+  const before = await count();
+  await send('projects/edit-status', { _id }, { status: 2 });
+  const { delayedTaskCount, delayedTaskPercentChange: _change, ...others } = await count();
+  expect(delayedTaskCount).toBeLessThan(before.delayedTaskCount);
+  expect(before).toMatchObject(others);
+  // After the end of a project, its defects are still mended.
+  for (const status of [3, 1]) {
+    await send('projects/edit-status', { _id }, { status });
+    expect(await count()).toEqual(before);
+  }
 });
 
 test('a project is created, changed step by step and deleted', async () => {
