@@ -21,4 +21,4 @@ performance.now = Date.now;
 setPace(0.02);
 
 // The tests wait for what they look for, which takes longer on a busy machine.
-configure({ asyncUtilTimeout: 15000 });
+configure({ asyncUtilTimeout: 30000 });

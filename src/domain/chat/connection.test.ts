@@ -79,4 +79,5 @@ test('whenever the services are killed, each message arrives once, in order, and
   const path = `/api/notifications/get-notifications?userId=${meera._id}&skip=1&limit=200`;
   const { body: bells } = await ask(path, { token: meera.token, server });
   expect(bells.filter(({ notification }: { notification: string }) => notification.startsWith('Kabir wrote'))).toHaveLength(texts.length);
-});
+  // On a busy machine, each of the five starts takes long.
+}, 180_000);

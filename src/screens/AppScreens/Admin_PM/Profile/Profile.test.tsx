@@ -70,7 +70,7 @@ test('a client sets a new password and closes the account', async () => {
   expect(await screen.findByText('Unable to delete account, Please try again later')).toBeOnTheScreen();
   await press('OK');
   await press('Delete');
-  expect(await screen.findByLabelText('Email')).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: 'Sign In' })).toBeOnTheScreen();
   expect([signedIn(), await storage.getItem('@accessTokenClient')]).toEqual([undefined, null]);
   expect((await signIn(people.otherClient, 'monsoon')).status).toBe(403);
 });
@@ -88,7 +88,7 @@ test('a colleague leaves, and no notice of an ended session shows', async () => 
   await openStaffRoute('Profile', undefined, 'imran@alderfinch.example');
   await press('Delete account');
   await press('Delete');
-  expect(await screen.findByLabelText('Email')).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: 'Sign In' })).toBeOnTheScreen();
   await settle();
   expect(screen.queryByText('Please sign in again')).toBeNull();
   expect((await signIn('imran@alderfinch.example')).status).toBe(403);
