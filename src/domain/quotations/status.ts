@@ -38,9 +38,13 @@ export function getQuotationStatus(record: Partial<Standing>): QuotationStatus |
   return byTeam.get(record.isApprovedByTM) ?? 'Published';
 }
 
-/** Whether the client can approve the quotation's items. A firm's own services may still list it as sent once it is carried out. */
+/** Whether a quotation is approved for execution. A firm's own services may still list it as sent to the client then. */
+export const isCarriedOut = (record: Partial<Standing>) =>
+  record.isApprovedByTM === 3 || getQuotationStatus(record) === 'Approved for Execution';
+
+/** Whether the client can approve the quotation's items. */
 export const isWithClient = (record: Partial<Standing>) =>
-  record.isApprovedByTM !== 3 && ['Sent to client', 'Part Approved'].includes(getQuotationStatus(record) ?? '');
+  !isCarriedOut(record) && ['Sent to client', 'Part Approved'].includes(getQuotationStatus(record) ?? '');
 
 /** Whether the client reads what colleagues write about a quotation. They still do once it is carried out. */
 export const isReadByClient = (record: Partial<Standing>) => Boolean(record.clientId) && getQuotationStatus(record) !== 'Draft';
@@ -50,7 +54,7 @@ export const isReadByClient = (record: Partial<Standing>) => Boolean(record.clie
  * out, all its items can be marked.
  */
 export const showsApprovals = (record: Partial<Standing>) =>
-  record.isApprovedByTM !== 3 && !['Draft', 'Approved for Execution'].includes(getQuotationStatus(record) ?? 'Draft');
+  !isCarriedOut(record) && (getQuotationStatus(record) ?? 'Draft') !== 'Draft';
 
 /** Returns the items that the client has approved, as far as their marks tell. */
 export const approvedItems = (quotation: QuoData) =>

@@ -15,6 +15,7 @@ import { isLargeText } from '@/components/textScale';
 import { useClientCurrency } from '@/domain/company/useCompanyDetails';
 import { asStored } from '@/domain/quotations/amounts';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
+import { isCarriedOut } from '@/domain/quotations/status';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationCategory, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
 import type { ClientRoutes } from '@/navigation/routes';
@@ -65,8 +66,6 @@ export function SingleQuotation() {
   const current = latest.data ?? record;
   const count = itemsOf(chosen(current.categories)).filter(({ isApproved }) => isApproved).length;
   const getTotalNumberOfApprovedItems = useSharedRun(latest.reload);
-  // A firm's own services may still list a quotation as sent to the client once it is carried out.
-  const isOrdered = current.isApproved === 2 || current.isApprovedByTM === 3;
 
   const loadAgain = async () => {
     const { data, error } = readAnswer(nullIfDeleted(await getQuotation(boqUid)), currentOrNone);
@@ -138,7 +137,7 @@ export function SingleQuotation() {
             catergoryDetails={group}
             categoryId={categoryId}
             symbol={symbol}
-            isOrdered={isOrdered}
+            isOrdered={isCarriedOut(current)}
             getTotalNumberOfApprovedItems={getTotalNumberOfApprovedItems}
             onChanged={loadAgain}
           />
