@@ -3,6 +3,7 @@ import { getStatus, isAwaitingApprovalBy } from '../../src/domain/drawings/statu
 import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/drawings/types.ts';
 import { isReplaced } from '../../src/domain/drawings/versions.ts';
 import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
+import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
 import { checkMayDelete } from '../files/tree.ts';
@@ -76,7 +77,7 @@ function receiversOfAnswer(caller: Caller, found: FoundFile) {
  */
 function colleaguesWith(caller: Caller, { entry, project, file }: FoundFile) {
   const { approvalRequestBy = '', approvalRequestTo = '', executionRequestTo = '' } = file;
-  const commenters = (commentsOnFile(caller).get(file._id) ?? []).map(({ createdBy }) => createdBy);
+  const commenters = commentsWhere(caller, ({ fileId }) => fileId === file._id).map(({ createdBy }) => createdBy);
   const others = [actorFor(caller, entry.userId, right), approvalRequestBy, approvalRequestTo, executionRequestTo, ...commenters].filter(
     (one) => one && one !== caller.user._id && one !== project.clientId,
   );

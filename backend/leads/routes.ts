@@ -6,7 +6,7 @@ import { escapeHtml } from '../../src/services/html.ts';
 import { checkAssignee, pickFields } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { checkRight, hasRight } from '../people/rights.ts';
-import { activeUsers } from '../people/users.ts';
+import { activeUsers, isActive, type User } from '../people/users.ts';
 import { email, id, ignored, isEmail, list, moment, shortText, text } from '../schemas.ts';
 import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { leadAnswers, leadWith, undeletedLeads } from './leads.ts';
@@ -110,9 +110,11 @@ export const leadRoutes = [
     run(caller): { data: { data: LeadRecord[] } } {
       const { type, pageNo: page } = caller.query;
       if (page > 0) return { data: { data: [] } };
-      const active = new Set(activeUsers(caller.database, caller.firm).map(({ _id }) => _id));
       // Open leads of a colleague who has left count as unassigned: others look there for leads to assign.
-      const isUnassigned = ({ assignedTo, isProjectCreated }: LeadRecord) => !assignedTo || (!isProjectCreated && !active.has(assignedTo._id));
+      const isUnassigned = ({ assignedTo, isProjectCreated }: LeadRecord) => {
+        const member = assignedTo && caller.database.get<User>('users', assignedTo._id);
+        return !member || (!isProjectCreated && !isActive(member));
+      };
       const isOfKind = (lead: LeadRecord) => {
         if (type === UNASSIGNED) return isUnassigned(lead);
         return type === WON ? lead.isProjectCreated : type === undefined || lead.leadStatus === type;
