@@ -193,6 +193,29 @@ test('a new admin joins the former one in the client’s channels; with a projec
   expect(newest).toMatchObject({ notification: 'Roy Villa was deleted', projectId: '', projectName: 'Roy Villa' });
 });
 
+test('only the owner and a channel’s members let a new admin into it, so that nobody lets themselves in', async () => {
+  const [asha, vikram, meera, arjun, joseph] = await Promise.all(
+    ['asha', 'vikram', 'meera', 'arjun', 'joseph'].map((name) => signIn(`${name}@alderfinch.example`)),
+  );
+  await signInAs(ASHA);
+  const { _id: projectId, clientId } = await newProject({ projectAdmin: meera._id });
+  const channel = { roomName: 'Payments', description: '', members: [meera._id, clientId], projectId };
+  expect((await ask('/rooms/createRoom', { token: meera.token, body: channel })).status).toBe(200);
+  const steps = [
+    { by: vikram, admin: vikram, reads: false },
+    { by: vikram, admin: meera, reads: true },
+    { by: meera, admin: arjun, reads: true },
+    { by: asha, admin: joseph, reads: true },
+  ];
+  for (const { by, admin, reads } of steps) {
+    const edited = await ask(`/api/projects/edit-project?id=${projectId}`, { token: by.token, body: { projectAdmin: admin._id } });
+    expect(edited).toMatchObject({ status: 200, body: { projectAdmin: admin._id } });
+    const { body: rooms } = await ask(`/rooms/get-room-by-projectId?projectId=${projectId}`, { token: admin.token });
+    expect(rooms).toHaveLength(reads ? 1 : 0);
+  }
+  await send('projects/addEditProject', {}, { id: projectId, isDeleted: true });
+});
+
 test('an invited client signs in with the mailed password; a second project finds the same client', async () => {
   await signInAs(ASHA);
   const client = {

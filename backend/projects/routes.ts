@@ -215,9 +215,12 @@ export const projectRoutes = [
       const { projectAdmin } = call.body;
       checkStaff(call, [projectAdmin]);
       // The new admin has to read and answer what the client writes in the former one's channels. Others may be confidential.
+      // Only the owner and a channel's members let the new admin in: otherwise, whoever edits projects could appoint themselves to
+      // read it.
       for (const room of call.database.list<Room>('rooms', call.firm)) {
         const isWithClient = room.projectId === _id && !room.isDeleted && [former, clientId].every((one) => room.members.includes(one));
-        if (isWithClient && !room.members.includes(projectAdmin)) addMembers(call, room, [projectAdmin]);
+        const mayLetIn = call.user.isSuperAdmin || room.members.includes(call.user._id);
+        if (isWithClient && mayLetIn && !room.members.includes(projectAdmin)) addMembers(call, room, [projectAdmin]);
       }
       return call.database.change<Project>('projects', _id, { projectAdmin });
     },
