@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { journey, press, see, seeHome, signIn, swipe, type } from './journey.ts';
 
@@ -43,6 +44,8 @@ journey('a project is found with its drawings, another one created and changed',
   // Whoever closes the file picker without a choice can go on, also where the browser doesn't report it.
   page.once('filechooser', () => {});
   await press(page, 'Upload');
+  // People take longer than this to close it. Touches before count as those of a double tap.
+  await wait(1000);
   await press(page, 'Next');
   await see(page, 'Add Location');
   await see(page, 'This could not be loaded');
