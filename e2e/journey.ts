@@ -54,6 +54,21 @@ export const type = (page: Page, label: string, text: string) =>
 export const see = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).and(page.locator(':not(textarea)')).filter({ visible: true }).first().waitFor();
 
+/** Looks into another tab and comes back. */
+export async function lookAway(page: Page) {
+  const driver = await page.context().newCDPSession(page);
+  // Otherwise the browser behaves as if each tab had the focus all the time.
+  const pretend = (enabled: boolean) => driver.send('Emulation.setFocusEmulationEnabled', { enabled });
+  await pretend(false);
+  const other = await page.context().newPage();
+  await other.bringToFront();
+  await page.waitForFunction(() => !document.hasFocus());
+  await other.close();
+  await page.bringToFront();
+  await page.waitForFunction(() => document.hasFocus());
+  await pretend(true);
+}
+
 /** Swipes with one finger from right to left, to the next tab. */
 export async function swipe(page: Page) {
   const finger = await page.context().newCDPSession(page);

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { join, journey, press, see, signIn, type } from './journey.ts';
+import { join, journey, lookAway, press, see, signIn, type } from './journey.ts';
 
 const QUOTATION = /^Loose furniture \/ Loose furniture/;
 
@@ -23,7 +23,14 @@ journey('a corrected quotation passes two colleagues, and what it leaves to orde
   await press(manager, /^Iyer Residence/);
   await press(manager, QUOTATION);
   await press(manager, 'Edit quotation');
-  await type(manager, 'Price of Sofa, three seats', '80000.5');
+  const price = manager.getByLabel('Price of Sofa, three seats', { exact: true });
+  await price.click();
+  await press(manager, 'All Items');
+  // Each press into the field selects the old price, so that typing replaces it.
+  await price.click();
+  await manager.keyboard.type('80000.');
+  await lookAway(manager);
+  await manager.keyboard.type('5');
   await press(manager, 'Next');
   await press(manager, 'Submit');
   await press(manager, 'Single Approval');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { journey, press, see, seeHome, signIn, swipe, type } from './journey.ts';
+import { journey, lookAway, press, see, seeHome, signIn, swipe, type } from './journey.ts';
 
 const openWizard = async (page: Page) => {
   await press(page, 'Create');
@@ -80,6 +80,13 @@ journey("the browser's back button and Escape close what lies on top, and keep w
   await seeHome(page);
 
   await openWizard(page);
+  await press(page, 'Add Additional Details');
+  const budget = page.getByLabel('Expected Budget');
+  await budget.pressSequentially('1500');
+  await budget.press('ArrowLeft');
+  await lookAway(page);
+  await page.keyboard.type('5');
+  assert.equal(await budget.inputValue(), '15050');
   await type(page, 'Project Name*', 'Shetty Resi');
   await page.goBack();
   await see(page, 'This Project will be Discarded!');

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { join, journey, press, see, signIn, type } from './journey.ts';
+import { join, journey, lookAway, press, see, signIn, type } from './journey.ts';
 
 const pickToday = async (page: Page, name: string) => {
   await press(page, name);
@@ -25,7 +25,11 @@ journey('a manager gives a task, and hears of the square meters that are done', 
   await press(site, /Tile the upper terrace/);
   await press(site, 'Unit for work update: Percentage');
   await press(site, 'Square Meter');
-  await type(site, 'Total work', '250');
+  // The field opens with its old total selected.
+  await site.locator('[aria-label="Total work"]:focus').waitFor();
+  await site.keyboard.type('2');
+  await lookAway(site);
+  await site.keyboard.type('50');
   await press(site, 'Save');
   await press(site, 'Yes');
   await site.getByText('Total Work: 250').waitFor();

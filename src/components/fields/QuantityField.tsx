@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { selectOnFocus } from '@/platform/selectOnFocus';
 import { colors, fonts, radius, space, touch } from '@/theme';
 import { useAmountText } from './useAmountText';
 
@@ -38,8 +39,7 @@ export function QuantityField({ value, onChangeText, accepts = () => true, onRef
     <CellField
       placeholder="Enter Qty."
       keyboardType="decimal-pad"
-      // Selects the text on focus, so that typing replaces a "0".
-      selectTextOnFocus
+      {...selectOnFocus}
       {...field}
       {...text}
     />

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hasLeftField } from '@/platform/hasLeftField';
 import { plainDigits, readAmount, tellNumbersOnly, writtenAmount } from '@/services/inputChecks';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
@@ -34,6 +35,8 @@ export function useAmountText(amount: string, onChange: (amount: string) => void
       setTyped({ text, amount: next });
       onChange(next);
     },
-    onBlur: () => setTyped({ text: '', amount: '' }),
+    onBlur() {
+      if (hasLeftField()) setTyped({ text: '', amount: '' });
+    },
   };
 }

@@ -11,6 +11,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { UnseenText } from '@/components/UnseenText';
 import { allUnit, percentage, type Work, type WorkUnit } from '@/domain/tasks/work';
+import { selectOnFocus } from '@/platform/selectOnFocus';
 import { readWhole } from '@/services/inputChecks';
 import { staticList } from '@/services/loading';
 import { capitalised } from '@/services/names';
@@ -114,7 +115,7 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
         <View style={styles.amount}>
           <CellField
             autoFocus
-            selectTextOnFocus
+            {...selectOnFocus}
             label="Total work"
             placeholder="Enter total amount of work"
             keyboardType="number-pad"

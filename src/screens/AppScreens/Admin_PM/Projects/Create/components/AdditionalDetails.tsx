@@ -7,6 +7,7 @@ import { DayPicker } from '@/components/fields/PickerFields';
 import { useAmountText } from '@/components/fields/useAmountText';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { hasLeftField } from '@/platform/hasLeftField';
 import { currencyFormat, readWhole } from '@/services/inputChecks';
 import { colors, radius, space, type } from '@/theme';
 import { FormField } from '../../form/FormField';
@@ -51,7 +52,7 @@ export function AdditionalDetails({ draft, change }: Props) {
           value={isTypingBudget ? budgetText.value : (currencyFormat(budget) ?? '')}
           onFocus={() => setTypingBudget(true)}
           onBlur={() => {
-            setTypingBudget(false);
+            setTypingBudget(!hasLeftField());
             budgetText.onBlur();
           }}
         />
