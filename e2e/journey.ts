@@ -40,10 +40,28 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
 const roles = ['button', 'checkbox', 'radio', 'link', 'tab', 'menuitem'] as const;
 
 /** Presses a button, tab or the like. Tests find it by its text, as people do. */
-export function press(page: Page, name: string | RegExp) {
+export async function press(page: Page, name: string | RegExp) {
   const [button, ...others] = roles.map((role) => page.getByRole(role, { name, exact: true }));
   const found = others.reduce((either, other) => either.or(other), button);
-  return found.and(page.locator(':not([aria-busy=true])')).first().click();
+  const target = found.and(page.locator(':not([aria-busy=true])')).first();
+  // Below the screen, a sheet that hasn't begun to slide up stands still, too: first wait until the button is in sight.
+  await target.hover();
+  await target.waitForFunction(standsStill);
+  await target.click();
+}
+
+/**
+ * Returns whether a button stays at its place until the browser has drawn a frame and React is done. On a busy machine React is
+ * late, and a sheet that slides up stops for a few frames. The driver takes that for its end: a press would begin on one row
+ * and end on the next.
+ */
+async function standsStill(button: Element) {
+  const place = () => JSON.stringify(button.getBoundingClientRect());
+  const before = place();
+  await new Promise(requestAnimationFrame);
+  // The browser runs a background task only when React has nothing left to do.
+  await scheduler.postTask(() => {}, { priority: 'background' });
+  return place() === before;
 }
 
 /** Types into a field. A dialog can have the same name as the field in it. */
