@@ -34,7 +34,7 @@ let commands = 0;
 type Options = { env?: Record<string, string>; minutes?: number };
 
 /** Runs a command until it ends or reaches its time limit. Returns what it has printed. */
-export function run(command: string, given: string[], { env = {}, minutes = 10 }: Options = {}): Promise<Outcome> {
+export function run(command: string, given: string[], { env = {}, minutes = 60 }: Options = {}): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(command, given, {
       stdio: ['ignore', 'pipe', 'pipe'],

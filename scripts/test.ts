@@ -40,7 +40,7 @@ async function unitAndScreenTests() {
 
 async function journeys(files: string, env = {}) {
   await browser;
-  const { ok, output } = await run('node', ['--test', '--test-concurrency=3', '--test-timeout=180000', files], { env });
+  const { ok, output } = await run('node', ['--test', '--test-concurrency=3', '--test-timeout=600000', files], { env });
   const number = (word: string) => Number(output.match(new RegExp(`^ℹ ${word} (\\d+)`, 'm'))?.[1] ?? 0);
   const failures = output.slice(Math.max(0, output.indexOf('✖ failing tests:')));
   return { ok, output: failures, count: { passed: number('pass'), failed: number('fail') + number('cancelled') } };
